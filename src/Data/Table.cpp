@@ -1,0 +1,101 @@
+#include "Data/Table.h"
+
+#include "Framework/Fault.h"
+
+namespace game {
+
+// One text that was read. Its cells are views into it.
+struct Row::Sheet {
+  // The cells of a row, from first on. Each begins at its offset and ends one before the next offset.
+  Row Cut(std::size_t begin, std::size_t end) {
+    const std::size_t first = offsets.size();
+    offsets.push_back(begin);
+    for (std::size_t at = begin; at < end; ++at) {
+      if (text[at] == '|') offsets.push_back(at + 1);
+    }
+    offsets.push_back(end + 1);
+    return {*this, first, offsets.size() - first - 1};
+  }
+
+  std::string text;
+  std::vector<std::uint32_t> offsets;
+  std::unordered_map<std::string_view, std::size_t> columns;
+  std::size_t width = 0;
+};
+
+Row::Row(const Sheet& sheet, std::size_t first, std::size_t cells)
+    : _sheet(&sheet), _first(first), _cells(cells) {}
+
+std::string_view Row::Cell(std::size_t position) const {
+  const std::uint32_t* offset = &_sheet->offsets[_first + position];
+  return {_sheet->text.data() + offset[0], offset[1] - offset[0] - 1};
+}
+
+// A null view, not just an empty one, when the row has no such cell.
+std::string_view Row::Cell(std::string_view column) const {
+  const auto found = _sheet->columns.find(column);
+  return found != _sheet->columns.end() && found->second < _cells ? Cell(found->second) : std::string_view();
+}
+
+std::string Row::Text(std::string_view column) const { return std::string(Cell(column)); }
+
+double Row::Number(std::string_view column) const { return ToNumber(Cell(column)).value_or(0); }
+
+std::vector<std::string> Row::List(std::string_view column) const {
+  if (!Has(column)) return {};
+  return GlobalFunction_String_split(Cell(column), ",");
+}
+
+IconPair Row::Icon(std::string_view column) const {
+  const std::string_view cell = Cell(column);
+  const std::size_t comma = cell.find(',');
+  if (comma == cell.npos) return {};
+  return {std::string(cell.substr(0, comma)), std::string(cell.substr(comma + 1))};
+}
+
+bool Row::Has(std::string_view column) const { return Cell(column).data() != nullptr; }
+
+Table::Table(std::string name, SurplusCells surplus) : _name(std::move(name)), _surplus(surplus) {}
+Table::~Table() = default;
+Table::Table(Table&&) noexcept = default;
+Table& Table::operator=(Table&&) noexcept = default;
+
+void Table::Read(std::string text) {
+  Table fresh(_name, _surplus);
+  fresh.Add(std::move(text));
+  *this = std::move(fresh);
+}
+
+void Table::Add(std::string text) {
+  Row::Sheet& sheet = *_sheets.emplace_back(std::make_unique<Row::Sheet>());
+  sheet.text = std::move(text);
+  std::size_t number = 0;
+  for (std::size_t begin = 0, end; begin < sheet.text.size(); begin = end + 2) {
+    end = std::min(sheet.text.find('\r', begin), sheet.text.size());
+    ++number;
+    if (begin == end || number == 2) continue;
+    const Row row = sheet.Cut(begin, end);
+    if (number > 1) {
+      AddRow(row);
+      continue;
+    }
+    sheet.width = row._cells;
+    for (std::size_t column = 0; column < sheet.width; ++column) sheet.columns[row.Cell(column)] = column;
+  }
+}
+
+void Table::AddRow(const Row& row) {
+  const std::string_view id = row.Cell(0);
+  if (row._cells > row._sheet->width && _surplus == SurplusCells::Fault) {
+    throw Fault(_name + " has more cells than columns in row " + std::string(id));
+  }
+  if (!_places.emplace(id, _rows.size()).second) throw Fault(_name + " has duplicate key " + std::string(id));
+  _rows.push_back(row);
+}
+
+const Row* Table::Find(const RowId& id) const {
+  const auto found = _places.find(id.text);
+  return found == _places.end() ? nullptr : &_rows[found->second];
+}
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "Global/Texts.h"
+
+namespace game {
+
+// A picture: the atlas and the sprite in it. Both are empty when there is none.
+struct IconPair {
+  std::string atlas, sprite;
+};
+
+// The id of a row: a text, or a number that stands for its decimal text. "7" and "07" differ.
+struct RowId {
+  template <std::convertible_to<std::string_view> Text>
+  RowId(const Text& id) : text(std::string_view(id)) {}
+  template <class Number>
+  requires std::is_arithmetic_v<Number> || std::is_enum_v<Number> RowId(Number id)
+      : text(ToText(static_cast<double>(id))) {}
+
+  std::string text;
+};
+
+// A record of a text table. It never changes.
+class Row {
+ public:
+  std::string Text(std::string_view column) const;               // "" without a cell
+  double Number(std::string_view column) const;                  // 0 when the cell is no number
+  std::vector<std::string> List(std::string_view column) const;  // one entry alone is a list of one
+  IconPair Icon(std::string_view column) const;                  // the cell "-1" is no picture
+  bool Has(std::string_view column) const;                       // cells at the end may be left off
+
+ private:
+  friend class Table;
+  struct Sheet;
+
+  Row(const Sheet& sheet, std::size_t first, std::size_t cells);
+  std::string_view Cell(std::size_t position) const;
+  std::string_view Cell(std::string_view column) const;
+
+  const Sheet* _sheet;
+  std::uint32_t _first, _cells;
+};
+
+// A text table. Its rows end in CR LF, its cells are cut at "|". The first row names the columns, the second
+// is for people, and the first cell of every other row is its id. Rows keep their order.
+class Table {
+ public:
+  enum class SurplusCells { Fault, Skip };
+
+  explicit Table(std::string name, SurplusCells surplus = SurplusCells::Fault);  // the name is for faults
+  ~Table();
+  Table(Table&&) noexcept;
+  Table& operator=(Table&&) noexcept;
+
+  // Replaces all rows. A table with a fault is not read at all: the old rows stay.
+  void Read(std::string text);
+  // Adds the rows of one more text, whose ids must be new. Those before a fault are added.
+  void Add(std::string text);
+
+  const Row* Find(const RowId& id) const;  // null when there is none
+  std::size_t size() const { return _rows.size(); }
+  auto begin() const { return _rows.begin(); }
+  auto end() const { return _rows.end(); }
+
+ private:
+  void AddRow(const Row& row);
+
+  std::string _name;
+  SurplusCells _surplus;
+  std::vector<std::unique_ptr<Row::Sheet>> _sheets;
+  std::vector<Row> _rows;
+  std::unordered_map<std::string_view, std::uint32_t> _places;  // in _rows, by id
+};
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "Global/Texts.h"
+
+#include <cctype>
+#include <charconv>
+#include <cmath>
+#include <fmt/format.h>
+
+namespace game {
+
+std::vector<std::string> GlobalFunction_String_split(std::string_view text, std::string_view separator) {
+  const std::size_t step = separator == "\r" ? 2 : separator.size();
+  std::vector<std::string> fields;
+  for (std::size_t end; (end = text.find(separator)) != text.npos;) {
+    fields.emplace_back(text.substr(0, end));
+    text.remove_prefix(std::min(end + step, text.size()));
+  }
+  fields.emplace_back(text);
+  return fields;
+}
+
+std::string_view trim(std::string_view text) {
+  constexpr std::string_view white = " \t\n\r\v\f";
+  const std::size_t begin = text.find_first_not_of(white);
+  if (begin == text.npos) return {};
+  return text.substr(begin, text.find_last_not_of(white) - begin + 1);
+}
+
+std::string ToText(double number) {
+  if (std::abs(number) < 1e14 && number == std::trunc(number)) {
+    return fmt::to_string(static_cast<long long>(number));
+  }
+  return fmt::format("{:.14g}", number);
+}
+
+std::optional<double> ToNumber(std::string_view text) {
+  text = trim(text);
+  const bool negative = text.starts_with('-');
+  if (negative || text.starts_with('+')) text.remove_prefix(1);
+  auto format = std::chars_format::general;
+  if (text.starts_with("0x") || text.starts_with("0X")) {
+    text.remove_prefix(2);
+    format = std::chars_format::hex;
+  }
+  // The library would also take a second sign, "inf" and "nan".
+  if (text.empty() || !(std::isxdigit(static_cast<unsigned char>(text[0])) || text[0] == '.')) return {};
+  double number = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, format);
+  if (error != std::errc() || end != text.data() + text.size()) return {};
+  return negative ? -number : number;
+}
+
+}  // namespace game

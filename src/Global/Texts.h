@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+// Every field between the separators, empty ones too: "a,,b," has four. At "\r" the line feed after it goes
+// with it.
+std::vector<std::string> GlobalFunction_String_split(std::string_view text, std::string_view separator);
+
+// Without white space at both ends.
+std::string_view trim(std::string_view text);
+
+// A number as players and messages see it: 14 digits at most, no zeros behind, a whole number without a
+// point.
+std::string ToText(double number);
+// Decimal, or hexadecimal after 0x, with blanks around it. None for anything else, "" and "inf" included.
+std::optional<double> ToNumber(std::string_view text);
+
+}  // namespace game
