@@ -1,11 +1,64 @@
 #include "host/Device.h"
 
 #include <cstdio>
+#include <utility>
 
-namespace host::LogUtil {
+#include "host/headless/Journal.h"
+#include "host/headless/Settings.h"
 
-void Log(std::string_view text) { std::fprintf(stderr, "info: %.*s\n", int(text.size()), text.data()); }
-void LogWarning(std::string_view text) { std::fprintf(stderr, "warning: %.*s\n", int(text.size()), text.data()); }
-void LogError(std::string_view text) { std::fprintf(stderr, "error: %.*s\n", int(text.size()), text.data()); }
+namespace host {
 
-}  // namespace host::LogUtil
+namespace headless {
+
+namespace {
+std::vector<LogLine> lines;
+
+void WriteLog(LogLine::Level level, const char* name, std::string_view text) {
+  lines.push_back({level, std::string(text)});
+  std::fprintf(stderr, "%s: %.*s\n", name, int(text.size()), text.data());
+}
+}  // namespace
+
+Settings& settings() {
+  static Settings settings;
+  return settings;
+}
+
+const std::vector<LogLine>& LogLines() { return lines; }
+
+}  // namespace headless
+
+using headless::Journal;
+using headless::LogLine;
+using headless::settings;
+
+void LogUtil::Log(std::string_view text) { headless::WriteLog(LogLine::Level::Info, "info", text); }
+void LogUtil::LogWarning(std::string_view text) {
+  headless::WriteLog(LogLine::Level::Warning, "warning", text);
+}
+void LogUtil::LogError(std::string_view text) { headless::WriteLog(LogLine::Level::Error, "error", text); }
+
+DevicePropertyLevel DeviceLevel() { return DevicePropertyLevel(settings().deviceLevel); }
+void SetDevicePropertyLevel(int level) { settings().deviceLevel = level; }
+
+bool isOpenDebug() { return settings().isOpenDebug; }
+bool isOpenLog() { return settings().isOpenLog; }
+bool isOpenTestLogin() { return settings().isOpenTestLogin; }
+bool IsEditor() { return settings().isEditor; }
+std::string STR_CLIENT_VERSION() { return settings().clientVersion; }
+std::string newsContent() { return settings().newsContent; }
+
+void Quit() { Journal("Quit"); }
+
+bool HasPreference(std::string_view key) { return settings().preferences.contains(key); }
+std::string GetPreference(std::string_view key) {
+  const auto found = settings().preferences.find(key);
+  return found == settings().preferences.end() ? "" : found->second;
+}
+void SetPreference(std::string_view key, std::string_view value) {
+  settings().preferences.insert_or_assign(std::string(key), std::string(value));
+}
+
+void SimpleLoading::DestroySimpleLoading() { Journal("DestroySimpleLoading"); }
+
+}  // namespace host

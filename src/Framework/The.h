@@ -13,7 +13,7 @@ struct Slot {
   bool gone = false;
 };
 
-void Keep(Slot& slot, void* object);                      // remembers the order of making
+void Keep(Slot& slot, void* object);  // remembers the order of making
 [[noreturn]] void StopBecauseGone(const Slot& slot);
 
 }  // namespace single

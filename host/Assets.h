@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/Objects.h"
+
+// Whatever is loaded later is answered exactly once, also when there is no such thing.
+namespace host {
+
+namespace ConfigLoader {
+// Each request gets the whole text of the table once, before the start, in order of registration.
+void AddLoadFileRequest(std::string_view table, std::function<void(std::string)> callback);
+void LoadConfigFile(std::string_view name, std::string_view extension,
+                    std::function<void(std::string)> callback);
+}  // namespace ConfigLoader
+
+std::optional<std::string> ReadFile(std::string_view path);  // from the game's own folder
+
+// A template outside the scene, to be cloned.
+Object LoadResource(std::string_view path);
+void GameObjectNeedCallback(std::string_view name, std::function<void(Object)> callback);
+
+namespace GameScene {
+void LoadScene(std::string_view name);
+}
+
+// A picture in memory; empty when it could not be loaded.
+struct Texture2D {
+  std::string name;
+  explicit operator bool() const { return !name.empty(); }
+};
+void Texture2DNeedCallback(std::string_view name, std::function<void(Texture2D, std::string)> callback);
+
+struct Shader {
+  std::string name;
+};
+Shader FindShader(std::string_view name);
+
+// Shared by all renderers that show it.
+class Material {
+ public:
+  Material() = default;
+  explicit Material(Shader shader);
+  explicit operator bool() const { return bool(_data); }
+  Texture2D MainTexture() const;
+  void SetMainTexture(Texture2D texture) const;
+  void SetColor(std::string_view property, const Color& color) const;
+  void SetVector(std::string_view property, double x, double y, double z, double w) const;
+  void SetNumber(std::string_view property, double number) const;
+
+ private:
+  struct Data;
+  std::shared_ptr<Data> _data;
+};
+
+struct Renderer : Object {
+  static const ComponentKind kind;
+  host::Material Material() const;
+  void SetMaterial(host::Material material) const;
+  bool IsSkinnedMeshRenderer() const;
+};
+std::vector<Renderer> GetRenderers(Object object);
+
+void MarkStatic(Object object);
+void CombineStatic(Object object);
+
+}  // namespace host

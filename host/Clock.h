@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "host/Types.h"
+
+namespace host {
+
+// Seconds. The scaled frame time is 0 while the time scale is 0, and GameTime stands still then.
+double FrameTime();
+double UnscaledFrameTime();
+double FixedStep();
+double GameTime();
+double RealTime();
+std::int64_t FrameCount();
+
+double TimeScale();
+void SetTimeScale(double scale);  // 0 or 1
+
+// Calls once in every frame. Who joins during the beat starts with the next one.
+[[nodiscard]] Subscription OnFrame(std::function<void()> function);
+void RunOnEndOfFrame(std::function<void()> function);
+void ThreadWait(int milliseconds);
+
+struct Calendar {
+  int year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0;
+  bool operator==(const Calendar&) const = default;
+};
+
+std::int64_t WallClock();  // milliseconds since 1970, UTC
+// The device's zone with its daylight saving.
+Calendar LocalCalendar(std::int64_t milliseconds);
+std::int64_t FromLocal(const Calendar& calendar);
+
+}  // namespace host

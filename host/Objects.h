@@ -1,0 +1,122 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/Types.h"
+
+namespace host {
+
+enum class ComponentKind : std::uint8_t;
+
+// A handle to an object of the scene or of the screen. It is false when it means nothing or when its
+// object is gone; reading then gives an empty value, writing does nothing.
+//
+// A component is a handle too, to the same object and with more members: label.SetActive(false).
+class Object {
+ public:
+  explicit operator bool() const;
+  bool operator==(const Object&) const = default;
+
+  std::string Name() const;
+  void SetName(std::string_view name) const;
+  int GetInstanceID() const { return _id; }  // unique for the whole run; 0 means nothing
+
+  Object Clone() const;  // beside the original; that of a resource stands at the top of the scene
+  void Destroy() const;
+
+  void SetActive(bool on) const;
+  bool IsActive() const;
+  bool IsActiveInHierarchy() const;
+  void SetLayer(int layer) const;
+  int GetLayer() const;
+
+  void SetParent(Object parent) const;  // the place in the world is kept
+  Object GetParent() const;
+  std::vector<Object> GetChildList() const;
+  Object GetChild(int n) const;
+  Object FindChild(std::string_view name) const;  // anywhere below, depth first
+  Object ChildAt(std::string_view path) const;    // exactly there
+  void KeepAcrossScenes() const;
+
+  template <class Component>
+  Component GetComponent() const {
+    return As<Component>(HasComponent(Component::kind));
+  }
+  template <class Component>
+  Component AddComponent() const {
+    AddComponent(Component::kind);
+    return As<Component>(true);
+  }
+  // The object itself and everything below it, in tree order.
+  template <class Component>
+  std::vector<Component> FindAllChildWithComponent() const {
+    std::vector<Component> found;
+    for (const Object& object : FindAllChildWithComponent(Component::kind))
+      found.push_back(object.As<Component>(true));
+    return found;
+  }
+
+  Vec3 Position() const;
+  void SetPosition(const Vec3& position) const;
+  Vec3 LocalPosition() const;
+  void SetLocalPosition(const Vec3& position) const;
+  Quat Rotation() const;
+  void SetRotation(const Quat& rotation) const;
+  Quat LocalRotation() const;
+  void SetLocalRotation(const Quat& rotation) const;
+  Vec3 LocalScale() const;
+  void SetLocalScale(const Vec3& scale) const;
+  Vec3 WorldScale() const;
+  void IdentityTransform() const;  // local position 0, no rotation, scale 1
+
+  Vec3 Forward() const;
+  void Move(const Vec3& way) const;  // along the object's own axes
+  Vec3 ToWorld(const Vec3& point) const;
+
+ protected:
+  bool HasComponent(ComponentKind kind) const;
+  void AddComponent(ComponentKind kind) const;
+  std::vector<Object> FindAllChildWithComponent(ComponentKind kind) const;
+
+ private:
+  friend struct ObjectAccess;
+  template <class Component>
+  Component As(bool has) const {
+    Component component;
+    if (has) static_cast<Object&>(component) = *this;
+    return component;
+  }
+
+  std::uint32_t _slot = 0;
+  int _id = 0;
+};
+
+// A name anywhere in the scene, or names joined by "/" from the top. Hidden objects are found too.
+Object FindObject(std::string_view path);
+Object NewObject(std::string_view name);
+
+struct Animation : Object {
+  static const ComponentKind kind;
+  enum class Play { Once, Loop, Clamp };
+  std::optional<double> ClipLength(std::string_view clip) const;  // seconds
+  void PlayClip(std::string_view clip, Play how) const;
+  void AddClip(std::string_view clip, Animation from) const;
+};
+
+struct BoxCollider : Object {
+  static const ComponentKind kind;
+  bool Enabled() const;
+  void SetEnabled(bool on) const;
+  Vec3 Size() const;
+  void SetSize(const Vec3& size) const;
+  Vec3 Center() const;
+  void SetCenter(const Vec3& center) const;
+  bool Trigger() const;
+  void SetTrigger(bool on) const;
+};
+
+}  // namespace host

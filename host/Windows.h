@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/Objects.h"
+
+namespace host {
+
+enum class E_UIType {
+  Topest = 1,
+  ModalDialog = 2,
+  Tab = 3,
+  FullScreen = 4,
+  BaseUI = 5,
+  ReconnectDialog = 6,
+  Loading = 7,
+};
+
+enum class UIWindowsState { None, Hide, Show };
+
+// The window manager. The hooks of a window run inside these calls.
+namespace UIManger {
+
+// Loads the window if need be and returns its root object, or none when it can't be shown. A window
+// that is shown already is hidden first and comes to the front.
+Object ShowUIWindow(std::string_view name);
+Object ShowUITab(std::string_view host, std::string_view tab);
+void HideUI(std::string_view name);
+void FinishUIWindow(std::string_view name);  // hides a screen that is left for good
+void DestroyUI(std::string_view name);       // the next show loads it anew
+void FinishAllUI();
+UIWindowsState GetUIState(std::string_view name);
+int GetPreUICount(std::string_view name);  // how many shown windows lie behind it
+
+double activeWidth();
+double activeHeight();
+
+}  // namespace UIManger
+
+}  // namespace host

@@ -1,0 +1,17 @@
+#include "host/headless/Journal.h"
+
+#include <utility>
+
+#include "host/Clock.h"
+
+namespace host::headless {
+
+namespace {
+std::vector<std::string> lines;
+}
+
+void WriteJournal(std::string line) { lines.push_back(fmt::format("{:.2f} {}", RealTime(), line)); }
+
+std::vector<std::string> TakeJournal() { return std::exchange(lines, {}); }
+
+}  // namespace host::headless

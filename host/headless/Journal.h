@@ -1,0 +1,22 @@
+#pragma once
+
+#include <fmt/format.h>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What the host was asked for and can only write down. A line: seconds since the start, operation,
+// arguments.
+namespace host::headless {
+
+void WriteJournal(std::string line);
+std::vector<std::string> TakeJournal();  // since the last time
+
+template <class... Arguments>
+void Journal(std::string_view operation, const Arguments&... arguments) {
+  std::string line(operation);
+  ((line += fmt::format(" {}", arguments)), ...);
+  WriteJournal(std::move(line));
+}
+
+}  // namespace host::headless

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "host/Windows.h"
+
+namespace host::headless {
+
+struct ShownWindow {
+  std::string name;
+  E_UIType layer;
+  Object root;
+  bool covered;
+};
+std::vector<ShownWindow> ShownWindows();  // the front one first
+
+}  // namespace host::headless

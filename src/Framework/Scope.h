@@ -1,0 +1,48 @@
+#pragma once
+
+#include <list>
+#include <memory>
+#include <vector>
+
+#include "Framework/LuaEventManager.h"
+#include "Framework/SimpleTimer.h"
+
+namespace game {
+
+// What ends with somebody: listeners, timers and late answers. A window's scope ends when it hides, a
+// scene's at its exit.
+class Scope {
+ public:
+  Scope() = default;
+  Scope(const Scope&) = delete;
+  Scope& operator=(const Scope&) = delete;
+  ~Scope() { End(); }
+
+  template <class... Carried, class Handler>
+  void On(const Event<Carried...>& event, Handler handler) {
+    _listeners.push_back(The<LuaEventManager>().AddListener(event, std::move(handler)));
+  }
+
+  void After(double seconds, std::function<void()> function, TimeKind kind = TimeKind::Unscaled) {
+    Repeat(seconds, 1, std::move(function), kind);
+  }
+  void Repeat(double seconds, int times, std::function<void()> function, TimeKind kind = TimeKind::Unscaled);
+
+  // An answer for the host that does nothing once the scope has ended.
+  template <class Function>
+  auto Late(Function function) {
+    return [alive = std::weak_ptr(_alive), function = std::move(function)](auto&&... answer) mutable {
+      if (!alive.expired()) function(std::forward<decltype(answer)>(answer)...);
+    };
+  }
+
+  // Ends all of it. The scope can be used anew.
+  void End();
+
+ private:
+  std::vector<host::Subscription> _listeners;
+  std::list<SimpleTimer> _timers;
+  std::shared_ptr<int> _alive = std::make_shared<int>();
+};
+
+}  // namespace game

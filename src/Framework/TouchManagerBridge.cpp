@@ -1,0 +1,30 @@
+#include "Framework/TouchManagerBridge.h"
+
+#include "Framework/Fault.h"
+
+namespace game {
+
+Event<host::TouchEvent> ObjectTouchEvent(const host::Object& object, host::E_TouchType kind) {
+  if (object.GetInstanceID() == 0) throw Fault("TouchManagerBridge.AddTargetListener gameObject is nil ");
+  const std::string_view name = kind == host::E_TouchType::FingerTap ? "FingerTap" : "FingerUp";
+  return {"EVENT_TOUCH_" + std::string(name) + "_" + std::to_string(object.GetInstanceID())};
+}
+
+void TouchManagerBridge::Init() {
+  host::TouchManager::AddTouchEventObserver([](const host::TouchEvent& touch) {
+    if (touch.TouchObject.GetInstanceID() == 0) return;
+    The<LuaEventManager>().Brocast(ObjectTouchEvent(touch.TouchObject, touch.TouchType), touch);
+  });
+}
+
+void TouchManagerBridge::AddIgnoreLayers(std::initializer_list<std::string_view> layers) {
+  for (std::string_view layer : layers) host::TouchManager::AddIgnoreLayer(layer);
+}
+
+void TouchManagerBridge::RemoveIgnoreLayers(std::initializer_list<std::string_view> layers) {
+  for (std::string_view layer : layers) host::TouchManager::RemoveIgnoreLayer(layer);
+}
+
+void TouchManagerBridge::EnableDragEvent(bool on) { host::TouchManager::EnableDragEvent(on); }
+
+}  // namespace game

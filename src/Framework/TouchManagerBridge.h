@@ -1,0 +1,23 @@
+#pragma once
+
+#include <initializer_list>
+#include <string_view>
+
+#include "Framework/LuaEventManager.h"
+#include "host/Input.h"
+
+namespace game {
+
+// What the bus calls a touch of this kind on this object of the scene.
+Event<host::TouchEvent> ObjectTouchEvent(const host::Object& object, host::E_TouchType kind);
+
+// Brings touches of objects of the scene onto the bus.
+class TouchManagerBridge {
+ public:
+  void Init();
+  void AddIgnoreLayers(std::initializer_list<std::string_view> layers);
+  void RemoveIgnoreLayers(std::initializer_list<std::string_view> layers);
+  void EnableDragEvent(bool on);
+};
+
+}  // namespace game

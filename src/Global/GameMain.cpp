@@ -1,0 +1,69 @@
+#include "Global/GameMain.h"
+
+#include <cmath>
+#include <fmt/format.h>
+
+#include "Framework/GuiEventMgr.h"
+#include "Framework/LoginScene.h"
+#include "Framework/LuaLogUtil.h"
+#include "Framework/TouchManagerBridge.h"
+#include "UI/Window.h"
+#include "host/Entry.h"
+#include "host/Screen.h"
+
+namespace game {
+
+class UI_Quit_Popup;
+
+using host::DevicePropertyLevel;
+
+namespace {
+struct Quality {
+  DevicePropertyLevel level = host::DeviceLevel();
+};
+}  // namespace
+
+DevicePropertyLevel DEVICE_LEVEL() { return The<Quality>().level; }
+
+void LuaMainSetDeviceLevel(int level) {
+  host::SetDevicePropertyLevel(level);
+  if (level >= 0 && level <= 2) The<Quality>().level = DevicePropertyLevel(level);
+}
+
+void LuaMainStart() {
+  Log("=========  GameStart  =========");
+  The<Quality>();
+  The<GuiEventMgr>().Init();
+  The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
+  The<TouchManagerBridge>().Init();
+  if (!host::isOpenLog()) The<LuaLogUtil>().LogOn = The<LuaLogUtil>().WarningOn = false;
+  Log(fmt::format("====================GameQuality:{}======================", int(DEVICE_LEVEL())));
+}
+
+void LuaMainUpdate() { The<SceneManager>().Update(); }
+void LuaMainFixedUpdate() { The<SceneManager>().FixedUpdate(); }
+void LuaMainLateUpdate() {}
+
+void OnBackKeyDownAndQuitApp() {
+  if (ui::IsShown<UI_Quit_Popup>()) {
+    ui::Hide<UI_Quit_Popup>();
+  } else {
+    ui::Show<UI_Quit_Popup>();
+  }
+}
+
+void MatchingResolution() {
+  const int width = host::ScreenWidth(), height = host::ScreenHeight();
+  if (DEVICE_LEVEL() == DevicePropertyLevel::HIGH || width * height < 1920 * 1080) return;
+  const int target = DEVICE_LEVEL() == DevicePropertyLevel::NORMAL ? 1280 : 1136;
+  host::SetResolution(target, int(std::floor(double(target) / width * height)), true);
+  Log("MatchingResolution");
+}
+
+void DropEverything() {
+  The<SceneManager>().Leave();
+  host::UIManger::FinishAllUI();
+  DropInstances();
+}
+
+}  // namespace game

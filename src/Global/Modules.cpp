@@ -1,0 +1,29 @@
+#include "Data/ConfigData/AudioConfigData.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Framework/The.h"
+#include "host/Assets.h"
+#include "host/Entry.h"
+
+namespace game {
+
+namespace {
+
+template <class Holder>
+void Read(std::string_view table) {
+  host::ConfigLoader::AddLoadFileRequest(table,
+                                         [](std::string text) { The<Holder>().Init(std::move(text)); });
+}
+
+void RegisterTables() {
+  Read<TextConfigData>("Text");
+  Read<AudioConfigData>("AudioCfg");
+}
+
+}  // namespace
+
+void LoadModules() {
+  AllowInstances();
+  RegisterTables();
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#include "UI/Window.h"
+
+#include "Data/ConfigData/TextConfigData.h"
+
+namespace game::ui {
+
+namespace {
+
+void FillFixedLabels(const host::Object& root) {
+  for (const auto& fixed : root.FindAllChildWithComponent<host::UILabelTextIDConfig>())
+    fixed.GetComponent<host::Label>().SetText(The<TextConfigData>().GetText(fixed.GetTextId()));
+}
+
+}  // namespace
+
+void WindowBase::Load(std::string_view name, host::Object root) {
+  _name = name;
+  _view.Bind(root, name);
+  FillFixedLabels(root);
+  OnInit();
+}
+
+void WindowBase::Open() {
+  Events();
+  OnShow();
+}
+
+void WindowBase::Close() {
+  scope.End();
+  OnHide();
+}
+
+}  // namespace game::ui

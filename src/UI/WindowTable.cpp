@@ -1,0 +1,65 @@
+#include "Framework/ClassName.h"
+#include "Framework/Fault.h"
+#include "UI/Shell/UI_Quit_Popup.h"
+#include "host/Entry.h"
+
+namespace game {
+
+namespace {
+
+using enum host::E_UIType;
+
+struct Entry {
+  std::string_view name;
+  host::E_UIType layer;
+  ui::WindowBase& (*window)();
+};
+
+template <class Window>
+constexpr Entry Is(host::E_UIType layer) {
+  return {ClassName<Window>(), layer, []() -> ui::WindowBase& { return The<Window>(); }};
+}
+
+// Every window of the game.
+constexpr Entry windows[] = {
+    Is<UI_Quit_Popup>(ModalDialog),
+};
+
+const Entry* Find(std::string_view name) {
+  for (const Entry& entry : windows)
+    if (entry.name == name) return &entry;
+  return nullptr;
+}
+
+}  // namespace
+
+std::optional<host::E_UIType> GetUIType(std::string_view window) {
+  const Entry* entry = Find(window);
+  return entry ? std::optional(entry->layer) : std::nullopt;
+}
+
+void WindowInit(std::string_view window, host::Object root) {
+  if (const Entry* entry = Find(window)) entry->window().Load(entry->name, root);
+}
+
+void WindowUpdate(std::string_view window, double seconds) {
+  if (const Entry* entry = Find(window)) entry->window().Update(seconds);
+}
+
+void WindowHook(std::string_view name, Hook hook) {
+  const Entry* entry = Find(name);
+  if (!entry) return;
+  ui::WindowBase& window = entry->window();
+  switch (hook) {
+    case Hook::OnShow: return window.Open();
+    case Hook::OnHide: return window.Close();
+    case Hook::OnDestroy: return window.OnDestroy();
+    case Hook::OnStop: return window.OnStop();
+    case Hook::OnResume: return window.OnResume();
+    case Hook::OnMaskLayerClick: return window.OnMaskLayerClick();
+    case Hook::OnAnimationForwardFinished: return window.OnAnimationForwardFinished();
+    case Hook::OnAnimationBackwardFinished: return window.OnAnimationBackwardFinished();
+  }
+}
+
+}  // namespace game
