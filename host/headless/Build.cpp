@@ -136,6 +136,13 @@ const std::map<std::string, Apply, std::less<>>& Words() {
   return words;
 }
 
+// They describe what only a battle looks at, and this host has no battle yet.
+bool IsForBattle(std::string_view word) {
+  static constexpr std::string_view words[] = {"capsule", "trail", "particles", "body",
+                                               "floor",   "block", "obstacle",  "DamageTextEffectController"};
+  return std::ranges::find(words, word) != std::end(words);
+}
+
 // These build on what the other words of the line have made.
 bool ComesLast(const TreeWord& word) {
   return word.name == "event" || word.name == "press" || word.name == "value";
@@ -150,6 +157,7 @@ void Fill(Node& node, const TreeLine& line, const std::string& file) {
         node.layer = int(ReadNumber(word.value));
         continue;
       }
+      if (IsForBattle(word.name)) continue;
       const auto apply = Words().find(word.name);
       if (apply == Words().end()) throw std::runtime_error(fmt::format("unknown word \"{}\"", word.name));
       apply->second(node, word.value);
