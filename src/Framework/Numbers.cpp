@@ -1,0 +1,131 @@
+#include "host/Numbers.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <limits>
+
+// Only sums, products, quotients and exact functions stand here: they alone come out the same everywhere.
+namespace game {
+
+namespace {
+
+constexpr double kPi = 0x1.921fb54442d18p+1;
+constexpr double kInfinity = std::numeric_limits<double>::infinity();
+constexpr double kNotANumber = std::numeric_limits<double>::quiet_NaN();
+
+// first + x * (second + x * (third + ...))
+template <class... Rest>
+constexpr double Series(double x, double first, Rest... rest) {
+  if constexpr (sizeof...(rest) == 0) {
+    return first;
+  } else {
+    return first + x * Series(x, rest...);
+  }
+}
+
+// Both for angles up to a quarter of pi.
+double SmallSin(double x) {
+  const double z = x * x;
+  const double bend = Series(-z, 1. / 6, 1. / 120, 1. / 5040, 1. / 362880, 1. / 39916800, 1. / 6227020800,
+                             1. / 1307674368000);
+  return x - x * z * bend;
+}
+
+double SmallCos(double x) {
+  const double z = x * x;
+  return 1 - z * Series(-z, 1. / 2, 1. / 24, 1. / 720, 1. / 40320, 1. / 3628800, 1. / 479001600,
+                        1. / 87178291200, 1. / 20922789888000);
+}
+
+// The sine of the angle and as many quarter turns.
+double TurnedSin(double angle, int quarters) {
+  if (!std::isfinite(angle)) return kNotANumber;
+  if (std::abs(angle) > 1e6) angle = std::fmod(angle, 2 * kPi);
+  const double turns = std::floor(angle * (2 / kPi) + 0.5);
+  // A quarter turn in three parts. The first two are short, so their products are exact.
+  const double rest =
+      angle - turns * 0x1.921fb544p+0 - turns * 0x1.0b4611a6p-34 - turns * 0x1.3198a2e037073p-69;
+  quarters += static_cast<int>(turns);
+  const double sine = quarters % 2 == 0 ? SmallSin(rest) : SmallCos(rest);
+  return (quarters & 2) == 0 ? sine : -sine;
+}
+
+// For 0 to 1: the arc of the nearest eighth, and the small arc from there.
+double Atan(double x) {
+  constexpr double arcs[] = {0,
+                             0.12435499454676144,
+                             0.24497866312686414,
+                             0.35877067027057225,
+                             0.4636476090008061,
+                             0.5585993153435624,
+                             0.6435011087932844,
+                             0.7188299996216245,
+                             0.7853981633974483};
+  const int eighths = static_cast<int>(x * 8 + 0.5);
+  const double near = eighths / 8.;
+  const double t = (x - near) / (1 + x * near), z = t * t;
+  return arcs[eighths] + (t - t * z * Series(-z, 1. / 3, 1. / 5, 1. / 7, 1. / 9, 1. / 11, 1. / 13));
+}
+
+// The natural logarithm of 2 in two parts: products of the first with small whole numbers are exact.
+constexpr double kLog2 = 0x1.62e42feep-1, kLog2Rest = 0x1.a39ef35793c76p-33;
+
+double Log(double x) {
+  if (!(x > 0)) return x == 0 ? -kInfinity : kNotANumber;
+  if (x == kInfinity) return x;
+  int twos;
+  double part = std::frexp(x, &twos);
+  if (part < 0.7071) {
+    part *= 2;
+    --twos;
+  }
+  const double s = (part - 1) / (part + 1), z = s * s;
+  const double log = 2 * s + 2 * s * z *
+                                 Series(z, 1. / 3, 1. / 5, 1. / 7, 1. / 9, 1. / 11, 1. / 13, 1. / 15, 1. / 17,
+                                        1. / 19, 1. / 21);
+  return twos * kLog2 + (twos * kLog2Rest + log);
+}
+
+double WholePower(double base, std::uint32_t power) {
+  double result = 1;
+  for (; power > 0; power /= 2, base *= base) {
+    if (power % 2 == 1) result *= base;
+  }
+  return result;
+}
+
+}  // namespace
+
+double Sin(double angle) { return TurnedSin(angle, 0); }
+
+double Cos(double angle) { return TurnedSin(angle, 1); }
+
+double Atan2(double y, double x) {
+  const double high = std::abs(y), wide = std::abs(x);
+  if (high == 0 && wide == 0) return 0;
+  double angle = high <= wide ? Atan(high / wide) : kPi / 2 - Atan(wide / high);
+  if (x < 0) angle = kPi - angle;
+  return std::copysign(angle, y);
+}
+
+double Exp(double power) {
+  if (std::isnan(power)) return power;
+  if (std::abs(power) > 746) return power > 0 ? kInfinity : 0;
+  const double twos = std::floor(power * (1 / kLog2) + 0.5);
+  const double x = power - twos * kLog2 - twos * kLog2Rest;
+  const double grown = Series(x, 1. / 2, 1. / 6, 1. / 24, 1. / 120, 1. / 720, 1. / 5040, 1. / 40320,
+                              1. / 362880, 1. / 3628800, 1. / 39916800, 1. / 479001600, 1. / 6227020800);
+  return std::ldexp(1 + (x + x * x * grown), static_cast<int>(twos));
+}
+
+// Whole powers are products, so 10 to the third is 1000 and nothing beside it.
+double Pow(double base, double power) {
+  if (base == 0) return power > 0 ? 0 : power == 0 ? 1 : kInfinity;
+  const double whole = std::floor(power + 0.5);
+  const double product = WholePower(base, static_cast<std::uint32_t>(std::min(1e9, std::abs(whole))));
+  const double result = whole < 0 ? 1 / product : product;
+  return power == whole ? result : result * Exp((power - whole) * Log(base));
+}
+
+}  // namespace game

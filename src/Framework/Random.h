@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+// The one source of chance. The same seed gives the same draws on every machine, so a battle can be replayed.
+class Random {
+ public:
+  void Seed(std::uint64_t seed) { _state = seed; }
+
+  int Whole(int low, int high);  // both included, all with equal chance
+  double Fraction();             // from 0 up to, but never, 1
+
+ private:
+  std::uint64_t Next();
+
+  std::uint64_t _state = 0;
+};
+
+}  // namespace game
