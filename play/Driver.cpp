@@ -27,9 +27,8 @@ void Driver::Tap(std::string_view name) {
   host::Object widget;
   for (const ShownWindow& window : ShownWindows())
     if (!widget) widget = window.root.FindChild(name);
-  const std::string why = WhyUntouchable(widget);
+  const std::string why = host::headless::Tap(widget);
   if (!why.empty()) throw std::runtime_error(fmt::format("{} is {}", name, why));
-  host::headless::Tap(widget);
 }
 
 void Driver::Back() { Guard(game::OnBackKeyDownAndQuitApp); }

@@ -74,12 +74,22 @@ void SetSize(Node& node, const std::string& value) {
   widget.height = int(size.y);
 }
 
+void MakeTouchable(Node& node) {
+  const WidgetData& widget = DataIn<WidgetData>(node);
+  if (!node.Find(ComponentKind::BoxCollider)) DataIn<BoxData>(node).size = {widget.width, widget.height, 1};
+}
+
 EventSenderData& SetEvent(Node& node, const std::string& id) {
   EventSenderData& sender = DataIn<EventSenderData>(node);
   sender.id = id;
-  const WidgetData& widget = DataIn<WidgetData>(node);
-  if (!node.Find(ComponentKind::BoxCollider)) DataIn<BoxData>(node).size = {widget.width, widget.height, 1};
+  MakeTouchable(node);
   return sender;
+}
+
+template <class Data>
+void MarkTouchable(Node& node, const std::string&) {
+  DataIn<Data>(node);
+  MakeTouchable(node);
 }
 
 void SetValue(Node& node, const std::string& value) {
@@ -115,9 +125,9 @@ const std::map<std::string, Apply, std::less<>>& Words() {
       {"sprite", Mark<SpriteData>},
       {"texture", Mark<TextureData>},
       {"button", Mark<ButtonData>},
-      {"input", Mark<InputData>},
-      {"popuplist", Mark<PopupListData>},
-      {"toggle", Mark<ToggleData>},
+      {"input", MarkTouchable<InputData>},
+      {"popuplist", MarkTouchable<PopupListData>},
+      {"toggle", MarkTouchable<ToggleData>},
       {"progress", Mark<ProgressData>},
       {"grid", Mark<GridData>},
       {"anchor", Mark<AnchorData>},
@@ -145,7 +155,8 @@ bool IsForBattle(std::string_view word) {
 
 // These build on what the other words of the line have made.
 bool ComesLast(const TreeWord& word) {
-  return word.name == "event" || word.name == "press" || word.name == "value";
+  return word.name == "event" || word.name == "press" || word.name == "input" || word.name == "popuplist" ||
+         word.name == "toggle" || word.name == "value";
 }
 
 void Fill(Node& node, const TreeLine& line, const std::string& file) {

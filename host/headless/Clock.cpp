@@ -65,6 +65,7 @@ void Tick() {
   Guard(game::LuaMainLateUpdate);
   for (const auto& function : std::exchange(time.endOfFrame, {})) Guard(function);
   FreeDestroyedNodes();
+  RestFinger();
 }
 
 void UseZone() {

@@ -1,15 +1,26 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "host/Objects.h"
 
-// What a finger does on the glass.
+// The finger on the glass. It acts between two ticks. Where it can't do something, the call says why,
+// like "hidden" or "covered by UI_News", and has done nothing; the answer is empty when it was done.
 namespace host::headless {
 
-// Why a finger can't reach the widget now: hidden, disabled, covered; empty when it can.
-std::string WhyUntouchable(const Object& widget);
+// Things are widgets or objects of the scene.
+[[nodiscard]] std::string WhyUntouchable(const Object& thing);
+[[nodiscard]] std::string Tap(const Object& thing);
+[[nodiscard]] std::string TapMask(std::string_view window);  // behind a dialog
 
-void Tap(const Object& widget);
+// A longer touch. 0.5 s at rest make a long press, the first move makes a drag.
+[[nodiscard]] std::string PutDown(const Object& thing);
+void MoveTo(const Object& thing);
+void MoveTo(const Vec3& ground);
+void Lift();
+
+// Fills a text input or chooses from a popup list.
+[[nodiscard]] std::string Type(const Object& widget, std::string_view text);
 
 }  // namespace host::headless

@@ -6,6 +6,7 @@ namespace host::headless {
 void UpdateWindows();  // from back to front
 void EndWindowAnimations();
 void UpdateResolution();
+void RestFinger();  // until it makes a long press
 
 void ForgetClock();
 void ForgetWindows();
