@@ -1,0 +1,85 @@
+#include "server/Login.h"
+
+#include "Net/MessageIds.h"
+
+namespace server {
+
+using namespace protomessage;
+
+namespace {
+
+constexpr int kWorld = 1;
+
+// To a connection without a player.
+void SendAlone(World& world, Connection& connection, int number, const google::protobuf::Message& reply) {
+  const auto prepared = world.answers.Take(reply.GetDescriptor()->name());
+  const auto body = world.codec.Encode(prepared ? *prepared : reply);
+  std::string frame;
+  host::headless::AppendFrame(frame, game::MessageId(reply.GetDescriptor()->full_name()), number,
+                              body.value_or(""));
+  connection.line.Write(frame);
+}
+
+ProtoErrorCode Check(const World& world, const CSLogin& request) {
+  const auto key = world.keys.find(request.email());
+  if (key == world.keys.end() || key->second != request.sessionkey()) return SESSIONKEY_ERROR;
+  if (request.worldid() != kWorld) return CODE_WRONG_WORLD_ID;
+  if (!world.password.empty() && request.password() != world.password) return CODE_ILLEGAL_DATA;
+  return SUCCESS;
+}
+
+// The game has emptied all that it knew, so it gets everything anew, in an order on which it relies.
+void SendEverything(Player& player) {
+  const Account& account = player.account;
+  SCLogin login;
+  login.set_status(SUCCESS);
+  *login.mutable_playerdata() = PlayerData(account);
+  player.Send(login);
+
+  SCGetLoginGuideInfo guide;
+  guide.set_isallcomplete(account.guideStep == 0);
+  guide.set_continueguideid(account.guideStep);
+  player.Send(guide);
+}
+
+}  // namespace
+
+void LogIn(World& world, const std::shared_ptr<Connection>& connection, int number, const CSLogin& request) {
+  const ProtoErrorCode result = Check(world, request);
+  if (result != SUCCESS || world.answers.Has("SCLogin")) {
+    SCLogin refusal;
+    refusal.set_status(result);
+    return SendAlone(world, *connection, 1, refusal);
+  }
+  if (connection->player) connection->player->session.Leave();
+  Player& player = world.PlayerOf(request.email());
+  player.session.Begin(connection, number);
+  connection->player = &player;
+  SendEverything(player);
+}
+
+void Resume(World& world, const std::shared_ptr<Connection>& connection, const CSReconnect& request) {
+  const int last = request.scmsgindex();
+  Player* player = world.FindPlayer(request.playerid());
+  SCReconnect reply;
+  reply.set_issuccessful(player && last > 0 && last <= player->session.SentCount());
+  if (!reply.issuccessful() || world.answers.Has("SCReconnect")) {
+    return SendAlone(world, *connection, last, reply);
+  }
+  // Under the old number: with a new one, a break at this moment would lose what follows.
+  reply.set_msgindex(player->session.lastRequest);
+  reply.set_msgnumber(player->session.SentCount() - last);
+  SendAlone(world, *connection, last, reply);
+  player->session.GoOnOver(connection);
+  connection->player = player;
+  player->session.RepeatAfter(last);
+  player->Send(HeartBeat(world));
+}
+
+SCHeartBeat HeartBeat(const World& world) {
+  SCHeartBeat beat;
+  beat.set_servercurrenttime(world.now());
+  return beat;
+}
+
+}  // namespace server

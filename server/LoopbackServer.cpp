@@ -1,0 +1,92 @@
+#include "server/LoopbackServer.h"
+
+#include <boost/asio/io_context.hpp>
+#include <filesystem>
+#include <fstream>
+
+#include "Framework/Fault.h"
+#include "server/GameServer.h"
+#include "server/LoginServer.h"
+#include "server/TextForm.h"
+
+namespace server {
+
+namespace {
+
+std::string ReadFile(const std::string& name) {
+  const auto path = std::filesystem::path(GAME_FOLDER) / "../protobuf" / name;
+  std::ifstream file(path.lexically_normal(), std::ios::binary);
+  if (!file) throw game::Fault("can't read " + name);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+game::ProtoCodec::Files OwnFiles() {
+  return {ReadFile("enum.proto.pb"), ReadFile("struct.proto.pb"), ReadFile("message.proto.pb")};
+}
+
+}  // namespace
+
+struct LoopbackServer::Parts {
+  Parts(std::function<std::int64_t()> now, std::string password, const game::ProtoCodec::Files& files)
+      : world{std::move(now), std::move(password), game::ProtoCodec(files)} {}
+
+  boost::asio::io_context io;
+  World world;
+  GameServer games{io, world};
+  LoginServer logins{io, world, games.Port()};
+  std::vector<Request> received;
+  bool silent = false;
+};
+
+LoopbackServer::LoopbackServer(std::function<std::int64_t()> now, std::string password,
+                               game::ProtoCodec::Files files)
+    : parts_(new Parts(std::move(now), std::move(password), files.messages.empty() ? OwnFiles() : files)) {}
+LoopbackServer::~LoopbackServer() = default;
+
+int LoopbackServer::LoginPort() const { return parts_->logins.Port(); }
+int LoopbackServer::GamePort() const { return parts_->games.Port(); }
+
+void LoopbackServer::Poll() {
+  if (parts_->silent) return;
+  parts_->logins.Poll(parts_->received);
+  parts_->games.Poll(parts_->received);
+}
+
+void LoopbackServer::Push(const Message& message) {
+  for (Player& player : parts_->world.players) {
+    if (player.session.HasBegun()) player.SendAsItIs(message);
+  }
+  if (!parts_->silent) parts_->games.Flush();
+}
+
+void LoopbackServer::Push(std::string_view name, std::string_view fields) { Push(*ReadText(name, fields)); }
+
+void LoopbackServer::Answer(const Message& message) {
+  std::unique_ptr<Message> copy(message.New());
+  copy->CopyFrom(message);
+  parts_->world.answers.Add(std::move(copy));
+}
+
+void LoopbackServer::Answer(std::string_view name, std::string_view text) {
+  if (name == "sdkServlet") return parts_->logins.PrepareAnswer(std::string(text));
+  parts_->world.answers.Add(ReadText(name, text));
+}
+
+void LoopbackServer::Silent() { parts_->silent = true; }
+void LoopbackServer::Awake() { parts_->silent = false; }
+
+void LoopbackServer::Cut() {
+  parts_->games.Cut();
+  parts_->silent = false;
+}
+
+std::string LoopbackServer::Request::Text() const {
+  return name + " {" + (message ? WriteText(*message) : form) + "}";
+}
+
+const std::vector<LoopbackServer::Request>& LoopbackServer::Received() const { return parts_->received; }
+void LoopbackServer::Forget() { parts_->received.clear(); }
+
+Account& LoopbackServer::AccountOf(const std::string& name) { return parts_->world.PlayerOf(name).account; }
+
+}  // namespace server

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <google/protobuf/message.h>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Net/ProtoCodec.h"
+
+namespace server {
+
+struct Account;
+
+// The login server and the game server, on free ports of 127.0.0.1. They have no thread: Poll reads all that
+// the game has written, and answers.
+class LoopbackServer {
+ public:
+  // The clock is the host's, in milliseconds since 1970. Every login has to bring the password, if there is
+  // one. Without descriptor files the server uses those of the build.
+  explicit LoopbackServer(std::function<std::int64_t()> now, std::string password = {},
+                          game::ProtoCodec::Files files = {});
+  ~LoopbackServer();
+
+  int LoginPort() const;
+  int GamePort() const;
+  void Poll();  // once a tick, after the game's frame
+
+  // Sent now, to everybody who plays. Fields are in protobuf text form. Fault: what is wrong with the text.
+  void Push(const google::protobuf::Message& message);
+  void Push(std::string_view name, std::string_view fields);
+
+  // Goes out in place of the next message of its name; several wait in line. A request whose reply it is has
+  // no other effect. "sdkServlet" is the answer of the login server, letter for letter.
+  void Answer(const google::protobuf::Message& message);
+  void Answer(std::string_view name, std::string_view text);
+
+  void Silent();  // reads and sends nothing, until
+  void Awake();
+  void Cut();  // breaks all connections and ends the silence; what was not read is lost
+
+  // What came since Forget, without passwords, tokens and keys.
+  struct Request {
+    std::string name, form;                                    // the form of an HTTP request
+    std::shared_ptr<const google::protobuf::Message> message;  // null for an HTTP request
+    std::string Text() const;                                  // "CSEnterStage {stageID: 13001}"
+  };
+  const std::vector<Request>& Received() const;
+  void Forget();
+
+  // By the name typed at the login. It begins now if it has not logged in yet.
+  Account& AccountOf(const std::string& name);
+
+ private:
+  struct Parts;
+  std::unique_ptr<Parts> parts_;
+};
+
+}  // namespace server
