@@ -3,6 +3,7 @@
 #include "Data/AudioManager.h"
 #include "Data/SceneDescription.h"
 #include "Framework/LuaLogUtil.h"
+#include "UI/Common/MessageBox.h"
 #include "host/Assets.h"
 #include "host/Clock.h"
 #include "host/Device.h"
@@ -11,6 +12,7 @@ namespace game {
 
 void LoginScene::OnEnter() {
   Log("------------LoginScene:OnEnter()-------------");
+  The<MessageBox>().Clear();
   host::GameScene::LoadScene("denglu");
   scope.On(GLOBAL_EVENT_CLIENT::SCENCE_LOAD_FINISH, [this] { OnLoaded(); });
 }

@@ -1,6 +1,7 @@
 #include "Data/ConfigData/AudioConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Framework/The.h"
+#include "Global/Settings.h"
 #include "host/Assets.h"
 #include "host/Entry.h"
 
@@ -19,11 +20,17 @@ void RegisterTables() {
   Read<AudioConfigData>("AudioCfg");
 }
 
+void ReadSettings() {
+  host::ConfigLoader::LoadConfigFile("settings", ".json",
+                                     [](std::string text) { The<Settings>().Init(text); });
+}
+
 }  // namespace
 
 void LoadModules() {
   AllowInstances();
   RegisterTables();
+  ReadSettings();
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <string>
+#include <vector>
 
 #include "UI/View.h"
 
@@ -27,9 +28,26 @@ class List final : private Binding {
     if (_grid) _grid.Reposition();
   }
 
+  // Shows a cell for each place. One that was made before stays where it is.
+  void SetPlaces(const std::vector<host::Vec2>& places) {
+    const std::size_t old = _cells.size();
+    SetCount(int(places.size()));
+    for (std::size_t i = old; i < places.size(); ++i)
+      _cells[i].root.SetLocalPosition({places[i].x, places[i].y, 0});
+  }
+
   Cell& Add() {
-    SetCount(_shown + 1);
-    return _cells[_shown - 1];
+    if (_shown == int(_cells.size())) MakeCell();
+    Cell& cell = _cells[_shown++];
+    cell.root.SetActive(true);
+    if (_grid) _grid.Reposition();
+    return cell;
+  }
+
+  // Cells that are made from now on are clones of this object, below that parent.
+  void SetTemplate(host::Object cell, host::Object parent) {
+    _template = cell;
+    _parent = parent;
   }
 
   // The cell that holds a widget, or -1: how a click finds its cell.
@@ -52,21 +70,24 @@ class List final : private Binding {
     _cells.clear();
     _shown = 0;
     _owner = owner;
-    _template = Find(view, _name, "cell", owner);
-    _template.SetActive(false);
+    const host::Object cell = Find(view, _name, "cell", owner);
+    cell.SetActive(false);
+    SetTemplate(cell, cell.GetParent());
     if (!_gridName.empty()) _grid = Find(view, _gridName, "Grid", owner).template GetComponent<host::Grid>();
   }
 
   void MakeCell() {
     const host::Object clone = _template.Clone();
     clone.SetName("ItemBox" + std::to_string(_cells.size() + 1));
-    clone.SetLocalPosition(host::Vec3(0));
+    clone.SetParent(_parent);
+    clone.IdentityTransform();
+    clone.SetLocalScale(_template.LocalScale());
     _cells.emplace_back().Bind(clone, _owner);
   }
 
   std::string_view _gridName;
   std::string _owner;
-  host::Object _template;
+  host::Object _template, _parent;
   host::Grid _grid;
   std::deque<Cell> _cells;  // views stay where they are
   int _shown = 0;

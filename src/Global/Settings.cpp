@@ -1,0 +1,38 @@
+#include "Global/Settings.h"
+
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+#include "Framework/Fault.h"
+#include "Framework/LuaLogUtil.h"
+
+namespace game {
+
+namespace {
+
+using nlohmann::json;
+
+// The parser's own message would quote the file, and with it a password.
+json Parse(const std::string& text) {
+  try {
+    return json::parse(text, nullptr, true, true);
+  } catch (const json::parse_error& fault) {
+    throw Fault(fmt::format("settings.json can't be read from byte {} on", fault.byte));
+  }
+}
+
+std::string Text(const json& settings, const char* name) {
+  const auto found = settings.find(name);
+  if (found != settings.end() && found->is_string()) return *found;
+  LogError(fmt::format("settings.json has no text {}", name));
+  return "";
+}
+
+}  // namespace
+
+void Settings::Init(const std::string& text) {
+  const json settings = Parse(text);
+  _newsAddress = Text(settings, "newsAddress");
+}
+
+}  // namespace game
