@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-const Row* Find(const RowId& id) { return The<AudioConfigData>().GetDataByKey(id); }
+const Row* Find(const RowId& id) { return The<AudioConfigData>().Get(id); }
 
 // Plays a row's clip with one of the host's calls.
 template <class... Arguments>

@@ -1,4 +1,9 @@
+#include "Data/ConfigData/AIListInfo.h"
+#include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/AudioConfigData.h"
+#include "Data/ConfigData/BuffConfigData.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/SoldierEquipTypeConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Framework/The.h"
 #include "Global/Settings.h"
@@ -10,14 +15,19 @@ namespace game {
 namespace {
 
 template <class Holder>
-void Read(std::string_view table) {
+void Read(std::string_view table = The<Holder>().Name()) {
   host::ConfigLoader::AddLoadFileRequest(table,
                                          [](std::string text) { The<Holder>().Init(std::move(text)); });
 }
 
 void RegisterTables() {
-  Read<TextConfigData>("Text");
-  Read<AudioConfigData>("AudioCfg");
+  Read<TextConfigData>();
+  Read<PublicConstVariable>("Public");
+  Read<ArmySkillData>();
+  Read<AIListInfo>("AI");
+  Read<AudioConfigData>();
+  Read<BuffConfigData>();
+  Read<SoldierEquipTypeConfigData>();
 }
 
 void ReadSettings() {

@@ -1,5 +1,6 @@
 #include "Global/Texts.h"
 
+#include <algorithm>
 #include <cctype>
 #include <charconv>
 #include <cmath>
@@ -18,11 +19,27 @@ std::vector<std::string> GlobalFunction_String_split(std::string_view text, std:
   return fields;
 }
 
+std::vector<std::string> GlobalFunction_lua_string_split(std::string_view text, char separator) {
+  if (text.empty()) return {""};
+  return lua_string_split(text, separator);
+}
+
+std::vector<std::string> lua_string_split(std::string_view text, char separator) {
+  std::vector<std::string> fields = GlobalFunction_String_split(text, {&separator, 1});
+  std::erase(fields, "");
+  return fields;
+}
+
 std::string_view trim(std::string_view text) {
   constexpr std::string_view white = " \t\n\r\v\f";
   const std::size_t begin = text.find_first_not_of(white);
   if (begin == text.npos) return {};
   return text.substr(begin, text.find_last_not_of(white) - begin + 1);
+}
+
+std::size_t GlobalFunction_GetStringLen(std::string_view text) {
+  // Every character has one byte that does not continue another.
+  return std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
 }
 
 std::string ToText(double number) {

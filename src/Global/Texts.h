@@ -10,9 +10,14 @@ namespace game {
 // Every field between the separators, empty ones too: "a,,b," has four. At "\r" the line feed after it goes
 // with it.
 std::vector<std::string> GlobalFunction_String_split(std::string_view text, std::string_view separator);
+// The fields that are not empty. Only the empty text has an empty field, but not for the second one.
+std::vector<std::string> GlobalFunction_lua_string_split(std::string_view text, char separator);
+std::vector<std::string> lua_string_split(std::string_view text, char separator);
 
 // Without white space at both ends.
 std::string_view trim(std::string_view text);
+
+std::size_t GlobalFunction_GetStringLen(std::string_view text);  // in characters, not bytes
 
 // A number as players and messages see it: 14 digits at most, no zeros behind, a whole number without a
 // point.

@@ -1,17 +1,12 @@
 #pragma once
 
-#include "Data/Table.h"
+#include "Data/ConfigData/ConfigTable.h"
 
 namespace game {
 
-// The sounds of the game by id: 1000001 and up music, 2000001 and up effects.
-class AudioConfigData {
- public:
-  void Init(std::string text) { _sounds.Read(std::move(text)); }
-  const Row* GetDataByKey(const RowId& id) const { return _sounds.Find(id); }
-
- private:
-  Table _sounds{"AudioCfg"};
+// The sounds of the game: 1000001 and up music, 2000001 and up effects.
+struct AudioConfigData : ConfigTable {
+  AudioConfigData() : ConfigTable({"AudioCfg"}) {}
 };
 
 }  // namespace game

@@ -1,23 +1,38 @@
 #include "Data/ConfigData/TextConfigData.h"
 
-#include "Framework/LuaLogUtil.h"
 #include "host/Device.h"
 
 namespace game {
 
+namespace {
+constexpr const char* kPreference = "CurrentLanguageType";
+}
+
+TextConfigData::TextConfigData()
+    : ConfigTable(
+          {.name = "Text", .missing = "id: {} is not in Text.txt", .log = LogError, .label = "text"}) {}
+
 void TextConfigData::Init(std::string text) {
-  if (_language.empty()) _language = host::GetPreference("CurrentLanguageType");
-  if (_language.empty()) _language = "english";
-  _texts.Read(std::move(text));
+  if (_language.empty()) _language = host::GetPreference(kPreference);
+  Read(std::move(text));
 }
 
 std::string TextConfigData::GetText(const RowId& id) const {
-  const Row* row = _texts.Find(id);
-  if (!row) {
-    LogError("id: " + id.text + " is not in Text.txt");
-    return "";
-  }
-  return row->Text(_language == "chn_simp" ? "chn_simp" : "english");
+  const Row* row = Get(id);
+  if (!row) return "";
+  std::string text =
+      row->Text(_language == LanguageType::chn_simp ? LanguageType::chn_simp : LanguageType::english);
+  for (std::size_t at = 0; (at = text.find("\\n", at)) != text.npos; ++at) text.replace(at, 2, "\n");
+  return text;
+}
+
+void TextConfigData::SetLanguageType(const std::string& language) {
+  _language = language;
+  host::SetPreference(kPreference, language);
+}
+
+std::string TextConfigData::GetCurrentLanguageType() const {
+  return _language.empty() ? LanguageType::english : _language;
 }
 
 }  // namespace game

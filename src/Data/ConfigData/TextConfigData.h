@@ -1,19 +1,26 @@
 #pragma once
 
-#include <string>
-
-#include "Data/Table.h"
+#include "Data/ConfigData/ConfigTable.h"
 
 namespace game {
 
 // Every text that the player reads, by id, in the language that he chose.
-class TextConfigData {
+class TextConfigData : public ConfigTable {
  public:
+  // The columns of the table are named after the languages.
+  struct LanguageType {
+    static constexpr const char *chn_simp = "chn_simp", *english = "english";
+  };
+
+  TextConfigData();
   void Init(std::string text);
+
   std::string GetText(const RowId& id) const;  // "" and a log line when there is none
+  // Kept for the next start. Texts already shown stay as they are.
+  void SetLanguageType(const std::string& language);
+  std::string GetCurrentLanguageType() const;
 
  private:
-  Table _texts{"text"};
   std::string _language;
 };
 

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "Data/Table.h"
+
+namespace game {
+
+// Texts for labels, made from names, numbers and templates.
+
+std::string FormatNameWithQuality(const std::string& name, int quality);  // in the colour of the quality
+std::string FormatNum(std::int64_t number);  // "1,234,567"; "0" for everything below 1
+
+// Rounded as a text with so many decimals would be: 2.346 gives 2.35.
+double GetPreciseDecimalN(double number, int decimals);
+double GetPreciseDecimal(double number);  // two decimals
+
+struct PropertyText {
+  std::string text;
+  bool isZero;  // as shown
+};
+PropertyText GetPropertyByFormat(double value, const RowId& equipmentType);  // "12.5%" or "3.25"
+
+// Fills the places of a description: #column& with the row's own cell, #newBuff~column& with one of its buff.
+// Values are filled in turn. Throws when there is no such cell, or when a value leads back to its own place.
+std::string GlobalFunction_GetPropertyDesc(std::string_view description, const Row& row);
+
+}  // namespace game
