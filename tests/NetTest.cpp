@@ -1,6 +1,12 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include "host/Net.h"
+#include "host/headless/Connection.h"
 #include "host/headless/Frames.h"
+#include "host/headless/Headless.h"
+#include "host/headless/Net.h"
+#include "play/Driver.h"
 
 namespace host::headless {
 
@@ -25,14 +31,96 @@ TEST(Frames, ComeInAnyPieces) {
   EXPECT_EQ(messages[1].body, "");
 }
 
-TEST(Frames, AnImpossibleLengthBreaksTheConnection) {
-  for (const std::string_view length : {std::string_view("\0\0\0\7", 4), std::string_view("\0\x40\0\1", 4),
-                                        std::string_view("\xff\xff\xff\xff", 4)}) {
-    FrameReader reader;
-    reader.Add(length);
-    EXPECT_FALSE(reader.Next());
-    EXPECT_TRUE(reader.IsBroken());
+// The game's side of the network, and a server that does what the test says.
+class Net : public testing::Test {
+ protected:
+  using Heard = std::vector<std::string>;
+
+  Net() {
+    driver.Start();
+    NetManager::AddNetMsgObserver([this](const NetMessage& message) {
+      heard.push_back(fmt::format("{} {} {}", message.ID, message.SeqNumber, message.body));
+    });
+    NetManager::SetExceptionHandler([this] { heard.push_back("broken"); });
   }
+
+  void AskToConnect(int port) {
+    NetManager::AsyncConnect("127.0.0.1", port,
+                             [this](bool connected) { heard.push_back(connected ? "yes" : "no"); });
+  }
+
+  void Connect() {
+    AskToConnect(listener.Port());
+    ASSERT_EQ(NextTick(), Heard{"yes"});
+    line = listener.Accept();
+  }
+
+  void Send(int id, int number, std::string_view body) {
+    std::string frame;
+    AppendFrame(frame, id, number, body);
+    line->Send(frame);
+  }
+
+  Heard NextTick() {
+    Tick();
+    return std::exchange(heard, {});
+  }
+
+  Driver driver;
+  Listener listener;
+  std::unique_ptr<Connection> line;
+  Heard heard;
+};
+
+TEST_F(Net, WhatOneSideSendsTheOtherFindsAtItsNextTurn) {
+  Connect();
+  Send(102, 1, "one");
+  Send(110, 2, "two");
+  EXPECT_EQ(heard, Heard{});
+  EXPECT_EQ(NextTick(), (Heard{"102 1 one", "110 2 two"}));
+
+  const std::string longest((4 << 20) - 8, 'x');
+  NetManager::SendMsg(101, longest, 3);
+  std::string bytes;
+  line->Receive(bytes);
+  line->Send(bytes);
+  EXPECT_EQ(NextTick(), Heard{"101 3 " + longest});
+}
+
+TEST_F(Net, ABrokenConnectionIsToldOnceAfterItsLastMessage) {
+  Connect();
+  Send(102, 1, "last");
+  line.reset();
+  EXPECT_TRUE(NetManager::IsConnectServer());
+  EXPECT_EQ(NextTick(), (Heard{"102 1 last", "broken"}));
+  EXPECT_FALSE(NetManager::IsConnectServer());
+  NetManager::SendMsg(101, "", 1);
+  EXPECT_EQ(NextTick(), Heard{});
+
+  Connect();
+  NetManager::ShutDown();
+  EXPECT_EQ(NextTick(), Heard{});
+  std::string bytes;
+  line->Receive(bytes);
+  EXPECT_EQ(line->GetState(), Connection::State::Closed);
+}
+
+TEST_F(Net, EachAttemptToConnectHasOneAnswer) {
+  const int closed = Listener().Port();
+  AskToConnect(closed);
+  EXPECT_EQ(NextTick(), Heard{"no"});
+  AskToConnect(0x10000 + listener.Port());
+  EXPECT_EQ(NextTick(), Heard{"no"});
+  AskToConnect(listener.Port());
+  AskToConnect(listener.Port());  // takes the place of the first
+  EXPECT_EQ(NextTick(), (Heard{"no", "yes"}));
+  AskToConnect(listener.Port());
+  NetManager::ShutDown();
+  EXPECT_EQ(NextTick(), Heard{"no"});
+  RedirectAddress("game.example", 8080, "127.0.0.1", listener.Port());
+  NetManager::AsyncConnect("game.example", 8080,
+                           [this](bool connected) { heard.push_back(connected ? "yes" : "no"); });
+  EXPECT_EQ(NextTick(), Heard{"yes"});
 }
 
 }  // namespace

@@ -110,7 +110,7 @@ void ConfigLoader::LoadConfigFile(std::string_view name, std::string_view extens
 }
 
 std::optional<std::string> ReadFile(std::string_view path) {
-  return ReadWhole(std::filesystem::path(GAME_FOLDER) / path);
+  return ReadWhole((std::filesystem::path(GAME_FOLDER) / path).lexically_normal());
 }
 
 Object LoadResource(std::string_view path) {

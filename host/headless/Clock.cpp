@@ -10,6 +10,7 @@
 #include "host/Entry.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
+#include "host/headless/Net.h"
 #include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
 #include "host/headless/World.h"
@@ -57,6 +58,7 @@ void Tick() {
   if (time.scale > 0) ++time.gameTicks;
   UpdateResolution();
   DeliverAnswers();
+  DeliverNetwork();
   if (time.scale > 0) Guard(game::LuaMainFixedUpdate);
   Guard(game::LuaMainUpdate);
   RunBeats();

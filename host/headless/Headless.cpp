@@ -4,6 +4,7 @@
 #include "host/headless/Build.h"
 #include "host/headless/Components.h"
 #include "host/headless/Layouts.h"
+#include "host/headless/Net.h"
 #include "host/headless/Steps.h"
 
 namespace host::headless {
@@ -32,6 +33,7 @@ void StartGame() {
 
 void EndGame() {
   Guard(game::DropEverything);
+  ForgetNetwork();
   ForgetInput();
   ForgetWindows();
   ForgetAssets();

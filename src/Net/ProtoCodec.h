@@ -31,7 +31,7 @@ class ProtoCodec {
 
  private:
   struct Supplied;
-  const std::unique_ptr<Supplied> supplied_;
+  const std::unique_ptr<Supplied> _supplied;
 };
 
 }  // namespace game

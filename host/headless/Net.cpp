@@ -1,0 +1,224 @@
+#include "host/headless/Net.h"
+
+#include <boost/beast/http/parser.hpp>
+#include <boost/beast/http/string_body.hpp>
+#include <charconv>
+#include <fmt/format.h>
+#include <map>
+#include <memory>
+
+#include "host/Clock.h"
+#include "host/Net.h"
+#include "host/headless/Connection.h"
+#include "host/headless/Frames.h"
+#include "host/headless/Headless.h"
+
+namespace host {
+
+namespace headless {
+
+namespace {
+
+constexpr double timeOut = 10;  // seconds
+
+using Address = std::pair<std::string, int>;
+
+std::map<Address, Address>& Redirections() {
+  static std::map<Address, Address> redirections;
+  return redirections;
+}
+
+Address Redirected(const Address& address) {
+  const auto found = Redirections().find(address);
+  return found == Redirections().end() ? address : found->second;
+}
+
+struct ServerLine {
+  explicit ServerLine(const Address& address) : connection(address.first, address.second) {}
+  Connection connection;
+  FrameReader frames;
+  bool isUp = false;  // and the game knows it
+};
+
+// What the game has asked for. Each tick looks whether there is something to report by now.
+using Report = std::function<void()>;
+using Question = std::function<Report()>;
+
+struct Net {
+  std::vector<std::function<void(const NetMessage&)>> observers;
+  std::function<void()> exceptionHandler;
+  std::shared_ptr<ServerLine> server;
+  std::vector<Question> questions;
+};
+Net net;
+
+void DeliverReports() {
+  std::vector<Report> reports;
+  for (Question& question : std::exchange(net.questions, {})) {
+    if (Report report = question())
+      reports.push_back(std::move(report));
+    else
+      net.questions.push_back(std::move(question));
+  }
+  for (const Report& report : reports) Guard(report);
+}
+
+void DeliverMessages() {
+  const auto server = net.server;
+  if (!server || !server->isUp) return;
+  std::string bytes;
+  server->connection.Receive(bytes);
+  server->frames.Add(bytes);
+  // The game may drop the connection while it handles a message.
+  while (net.server == server) {
+    const auto message = server->frames.Next();
+    if (!message) break;
+    for (const auto& observer : std::vector(net.observers)) Guard([&] { observer(*message); });
+  }
+  const bool isBroken =
+      server->frames.IsBroken() || server->connection.GetState() == Connection::State::Closed;
+  if (net.server != server || !isBroken) return;
+  net.server = nullptr;
+  if (const auto handler = net.exceptionHandler) Guard(handler);
+}
+
+// ---- HTTP ----
+
+struct Url {
+  Address address;  // port 0 when the text was no address
+  std::string path;
+};
+
+Url ParseUrl(std::string_view text) {
+  constexpr std::string_view scheme = "http://";
+  if (!text.starts_with(scheme)) return {};
+  text.remove_prefix(scheme.size());
+  const std::string_view server = text.substr(0, text.find('/'));
+  const std::string_view host = server.substr(0, server.find(':'));
+  text.remove_prefix(server.size());
+  int port = 80;
+  if (host != server) {
+    port = 0;
+    std::from_chars(host.end() + 1, server.end(), port);
+  }
+  return {{std::string(host), port}, text.empty() ? "/" : std::string(text)};
+}
+
+std::string FormEncoded(const HttpMessager::Fields& fields) {
+  std::string form;
+  const auto add = [&form](std::string_view text) {
+    for (const unsigned char c : text) {
+      if (std::isalnum(c) || c == '-' || c == '.' || c == '_' || c == '*')
+        form += char(c);
+      else
+        form += c == ' ' ? "+" : fmt::format("%{:02X}", c);
+    }
+  };
+  for (const auto& [name, value] : fields) {
+    if (!form.empty()) form += '&';
+    add(name);
+    form += '=';
+    add(value);
+  }
+  return form;
+}
+
+class HttpRequest {
+ public:
+  HttpRequest(const Address& address, std::string_view request)
+      : _connection(address.first, address.second), _end(RealTime() + timeOut) {
+    _answer.eager(true);
+    _connection.Send(request);
+  }
+
+  enum class State { Waiting, Answered, Failed };
+  State Look() {
+    _connection.Receive(_unread);
+    boost::system::error_code error;
+    if (!_unread.empty()) _unread.erase(0, _answer.put(boost::asio::buffer(_unread), error));
+    if (_answer.is_done()) return State::Answered;
+    if (error && error != boost::beast::http::error::need_more) return State::Failed;
+    if (_connection.GetState() == Connection::State::Closed) {
+      if (_answer.got_some()) _answer.put_eof(error);
+      return _answer.is_done() ? State::Answered : State::Failed;
+    }
+    return RealTime() < _end ? State::Waiting : State::Failed;
+  }
+
+  const std::string& Text() const { return _answer.get().body(); }
+
+ private:
+  Connection _connection;
+  double _end;
+  std::string _unread;
+  boost::beast::http::response_parser<boost::beast::http::string_body> _answer;
+};
+
+}  // namespace
+
+void RedirectAddress(const std::string& host, int port, const std::string& toHost, int toPort) {
+  Redirections()[{host, port}] = {toHost, toPort};
+}
+
+void DeliverNetwork() {
+  DeliverReports();
+  DeliverMessages();
+}
+
+void ForgetNetwork() { net = {}; }
+
+}  // namespace headless
+
+using namespace headless;
+
+void NetManager::AddNetMsgObserver(std::function<void(const NetMessage&)> observer) {
+  net.observers.push_back(std::move(observer));
+}
+
+void NetManager::AsyncConnect(const std::string& host, int port, std::function<void(bool)> callback) {
+  net.server = std::make_shared<ServerLine>(Redirected({host, port}));
+  net.questions.push_back([server = net.server, callback, end = RealTime() + timeOut]() -> Report {
+    const bool isDropped = net.server != server || RealTime() >= end;
+    if (!isDropped && server->connection.GetState() == Connection::State::Connecting) return {};
+    return [=] {
+      server->isUp = net.server == server && server->connection.GetState() == Connection::State::Open;
+      if (!server->isUp && net.server == server) net.server = nullptr;
+      callback(server->isUp);
+    };
+  });
+}
+
+void NetManager::SendMsg(int id, std::string_view body, int number) {
+  if (!IsConnectServer()) return;
+  std::string frame;
+  AppendFrame(frame, id, number, body);
+  net.server->connection.Send(frame);
+}
+
+bool NetManager::IsConnectServer() { return net.server && net.server->isUp; }
+void NetManager::ShutDown() { net.server = nullptr; }
+void NetManager::SetExceptionHandler(std::function<void()> handler) {
+  net.exceptionHandler = std::move(handler);
+}
+
+void HttpMessager::Post(const std::string& url, const Fields& fields,
+                        std::function<void(const std::string&)> onResponse, std::function<void()> onTimeOut) {
+  const auto& [address, path] = ParseUrl(url);
+  if (address.second == 0) LogUtil::LogError("HttpMessager.Post needs an address like http://host:port/path");
+  const std::string body = FormEncoded(fields);
+  const auto request = std::make_shared<HttpRequest>(
+      Redirected(address),
+      fmt::format("POST {} HTTP/1.1\r\nHost: {}:{}\r\nConnection: close\r\n"
+                  "Content-Type: application/x-www-form-urlencoded\r\nContent-Length: {}\r\n\r\n{}",
+                  path, address.first, address.second, body.size(), body));
+  net.questions.push_back([=]() -> Report {
+    switch (request->Look()) {
+      case HttpRequest::State::Waiting: return {};
+      case HttpRequest::State::Answered: return [=] { onResponse(request->Text()); };
+      case HttpRequest::State::Failed: break;
+    }
+    return onTimeOut;
+  });
+}
+
+}  // namespace host

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+namespace host::headless {
+
+// Where connections to an address go instead. It outlives the game.
+void RedirectAddress(const std::string& host, int port, const std::string& toHost, int toPort);
+
+void DeliverNetwork();  // once a tick: reports what has arrived
+void ForgetNetwork();   // everything but the redirections, at the end of the game
+
+}  // namespace host::headless
