@@ -123,6 +123,65 @@ TEST_F(Net, EachAttemptToConnectHasOneAnswer) {
   EXPECT_EQ(NextTick(), Heard{"yes"});
 }
 
+// ---- HTTP ----
+
+class Http : public Net {
+ protected:
+  void Post(const std::string& path = "/sdkServlet") {
+    HttpMessager::Post(
+        fmt::format("http://127.0.0.1:{}{}", listener.Port(), path), {{"code", "a b&ü"}, {"id", ""}},
+        [this](const std::string& text) { heard.push_back("text " + text); },
+        [this] { heard.push_back("time-out"); });
+  }
+
+  // The request, answered with these bytes.
+  std::string Answer(std::string_view bytes) {
+    std::string request;
+    line = listener.Accept();
+    line->Receive(request);
+    line->Send(bytes);
+    return request;
+  }
+};
+
+TEST_F(Http, FieldsAreSentAsAForm) {
+  Post();
+  const std::string request = Answer("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\n{}");
+  EXPECT_TRUE(request.starts_with("POST /sdkServlet HTTP/1.1\r\n")) << request;
+  EXPECT_TRUE(request.ends_with("\r\nContent-Length: 21\r\n\r\ncode=a+b%26%C3%BC&id=")) << request;
+  EXPECT_EQ(NextTick(), Heard{"text {}"});
+}
+
+TEST_F(Http, AnyTextIsAnAnswer) {
+  const struct {
+    const char* answer;
+    const char* heard;
+  } cases[] = {
+      {"HTTP/1.1 500 Oh\r\nContent-Length: 4\r\n\r\nsick", "text sick"},
+      {"HTTP/1.1 204 Nothing\r\n\r\n", "text "},
+      {"HTTP/1.0 200 OK\r\n\r\nto the end", "text to the end"},
+      {"HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n3\r\nabc\r\n2\r\nde\r\n0\r\n\r\n", "text abcde"},
+      {"HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsic", "time-out"},
+      {"HTTP/1.1 200 OK\r\nContent-Length: 99999999999\r\n\r\nsic", "time-out"},
+      {"220 mail.example ready\r\n", "time-out"},
+      {"", "time-out"},
+  };
+  for (const auto& [answer, expected] : cases) {
+    Post();
+    Answer(answer);
+    line.reset();
+    EXPECT_EQ(NextTick(), Heard{expected}) << answer;
+  }
+}
+
+TEST_F(Http, WithoutAnAnswerItTimesOutAfterTenSeconds) {
+  Post();
+  driver.Wait(9.98);
+  EXPECT_EQ(heard, Heard{});
+  driver.Wait(0.02);
+  EXPECT_EQ(heard, Heard{"time-out"});
+}
+
 }  // namespace
 
 }  // namespace host::headless

@@ -127,7 +127,6 @@ class HttpRequest {
  public:
   HttpRequest(const Address& address, std::string_view request)
       : _connection(address.first, address.second), _end(RealTime() + timeOut) {
-    _answer.eager(true);
     _connection.Send(request);
   }
 
@@ -135,7 +134,9 @@ class HttpRequest {
   State Look() {
     _connection.Receive(_unread);
     boost::system::error_code error;
-    if (!_unread.empty()) _unread.erase(0, _answer.put(boost::asio::buffer(_unread), error));
+    // An eager parser would read on after a body that is too long.
+    while (!_unread.empty() && !_answer.is_done() && !error)
+      _unread.erase(0, _answer.put(boost::asio::buffer(_unread), error));
     if (_answer.is_done()) return State::Answered;
     if (error && error != boost::beast::http::error::need_more) return State::Failed;
     if (_connection.GetState() == Connection::State::Closed) {
