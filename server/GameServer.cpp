@@ -61,7 +61,7 @@ void GameServer::Handle(const std::shared_ptr<Connection>& connection, int numbe
 }
 
 void GameServer::Flush() {
-  for (const auto& connection : connections_) connection->line.Flush();
+  for (const auto& connection : connections_) connection->line.Write(std::exchange(connection->unsent, {}));
   std::erase_if(connections_, [](const auto& connection) { return !connection->line.IsOpen(); });
 }
 

@@ -13,7 +13,7 @@ namespace server {
 // The connections of the games: cuts messages out of them and has each carried out in turn.
 class GameServer {
  public:
-  GameServer(boost::asio::io_context& io, World& world) : world_(world), door_(io) {}
+  explicit GameServer(World& world) : world_(world) {}
 
   int Port() const { return door_.Port(); }
   void Poll(std::vector<LoopbackServer::Request>& received);
@@ -26,7 +26,7 @@ class GameServer {
 
   World& world_;
   Requests requests_;
-  Door door_;
+  host::headless::Door door_;
   std::vector<std::shared_ptr<Connection>> connections_;
 };
 

@@ -35,7 +35,7 @@ std::map<std::string, std::string> FormFields(std::string_view form) {
 
 }  // namespace
 
-HttpVisit::HttpVisit(Line line) : line_(std::move(line)) {
+HttpVisit::HttpVisit(host::headless::Line line) : line_(std::move(line)) {
   parser_.eager(true);
   parser_.body_limit(1 << 16);
 }
@@ -60,11 +60,6 @@ void HttpVisit::Answer(int status, const std::string& body) {
   text << response;
   line_.Write(text.str());
   answered_ = true;
-}
-
-void HttpVisit::Flush() {
-  line_.Flush();
-  if (answered_ && line_.IsFlushed()) line_.Close();
 }
 
 }  // namespace server

@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-#include "server/Line.h"
+#include "host/headless/Line.h"
 
 namespace server {
 
@@ -18,16 +18,15 @@ struct HttpRequest {
 // One request over HTTP, its answer, and the end of the connection.
 class HttpVisit {
  public:
-  explicit HttpVisit(Line line);
+  explicit HttpVisit(host::headless::Line line);
 
   std::optional<HttpRequest> Read();  // the request, once all of it has arrived
   void Answer(int status, const std::string& body);
 
-  void Flush();
-  bool IsOver() const { return !line_.IsOpen(); }
+  bool IsOver() const { return !line_.IsOpen(); }  // the visitor leaves when it has its answer
 
  private:
-  Line line_;
+  host::headless::Line line_;
   std::string bytes_;
   boost::beast::http::request_parser<boost::beast::http::string_body> parser_;
   bool answered_ = false;

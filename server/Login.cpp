@@ -14,10 +14,8 @@ constexpr int kWorld = 1;
 void SendAlone(World& world, Connection& connection, int number, const google::protobuf::Message& reply) {
   const auto prepared = world.answers.Take(reply.GetDescriptor()->name());
   const auto body = world.codec.Encode(prepared ? *prepared : reply);
-  std::string frame;
-  host::headless::AppendFrame(frame, game::MessageId(reply.GetDescriptor()->full_name()), number,
+  host::headless::AppendFrame(connection.unsent, game::MessageId(reply.GetDescriptor()->full_name()), number,
                               body.value_or(""));
-  connection.line.Write(frame);
 }
 
 ProtoErrorCode Check(const World& world, const CSLogin& request) {

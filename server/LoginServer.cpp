@@ -38,7 +38,6 @@ void LoginServer::Poll(std::vector<LoopbackServer::Request>& received) {
       if (isLogin) received.push_back({"sdkServlet", WithoutSecrets(*request), nullptr});
       visit.Answer(isLogin || request->path == "/clientLog" ? 200 : 404, isLogin ? Answer(*request) : "");
     }
-    visit.Flush();
   }
   std::erase_if(visits_, [](const HttpVisit& visit) { return visit.IsOver(); });
 }

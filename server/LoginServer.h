@@ -14,8 +14,7 @@ namespace server {
 // Tells over HTTP where to play, and gives every login a new key.
 class LoginServer {
  public:
-  LoginServer(boost::asio::io_context& io, World& world, int gamePort)
-      : world_(world), gamePort_(gamePort), door_(io) {}
+  LoginServer(World& world, int gamePort) : world_(world), gamePort_(gamePort) {}
 
   int Port() const { return door_.Port(); }
   void Poll(std::vector<LoopbackServer::Request>& received);
@@ -26,7 +25,7 @@ class LoginServer {
 
   World& world_;
   int gamePort_;
-  Door door_;
+  host::headless::Door door_;
   std::list<HttpVisit> visits_;
   std::deque<std::string> prepared_;
   int keyCount_ = 0;

@@ -1,6 +1,5 @@
 #include "server/LoopbackServer.h"
 
-#include <boost/asio/io_context.hpp>
 #include <filesystem>
 #include <fstream>
 
@@ -30,10 +29,9 @@ struct LoopbackServer::Parts {
   Parts(std::function<std::int64_t()> now, std::string password, const game::ProtoCodec::Files& files)
       : world{std::move(now), std::move(password), game::ProtoCodec(files)} {}
 
-  boost::asio::io_context io;
   World world;
-  GameServer games{io, world};
-  LoginServer logins{io, world, games.Port()};
+  GameServer games{world};
+  LoginServer logins{world, games.Port()};
   std::vector<Request> received;
   bool silent = false;
 };

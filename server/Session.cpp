@@ -29,7 +29,7 @@ void Session::RepeatAfter(int number) {
 }
 
 void Session::Write(std::string_view frame) {
-  if (const auto connection = connection_.lock()) connection->line.Write(frame);
+  if (const auto connection = connection_.lock()) connection->unsent += frame;
 }
 
 }  // namespace server

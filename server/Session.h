@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "host/headless/Frames.h"
-#include "server/Line.h"
+#include "host/headless/Line.h"
 
 namespace server {
 
@@ -14,10 +14,9 @@ class Player;
 
 // A game at the other end of a line.
 struct Connection {
-  explicit Connection(Line line) : line(std::move(line)) {}
-
-  Line line;
-  host::headless::FrameReader frames;
+  host::headless::Line line;
+  host::headless::FrameReader frames = {};
+  std::string unsent = {};   // goes out when the server is not silent
   Player* player = nullptr;  // who has logged in or come back over it
 };
 

@@ -25,10 +25,9 @@ class Game {
   explicit Game(LoopbackServer& server) : server_(server) {}
 
   std::string Post(const std::string& path, const std::string& form) {
-    Line line = LineTo(server_.LoginPort());
+    host::headless::Line line("127.0.0.1", server_.LoginPort());
     line.Write("POST " + path + " HTTP/1.1\r\nContent-Length: " + std::to_string(form.size()) + "\r\n\r\n" +
                form);
-    line.Flush();
     server_.Poll();
     const std::string answer = line.Read();
     return answer.substr(std::min(answer.find("\r\n\r\n") + 4, answer.size()));
@@ -44,7 +43,9 @@ class Game {
     return login;
   }
 
-  void Connect() { connection_ = std::make_unique<Connection>(LineTo(server_.GamePort())); }
+  void Connect() {
+    connection_ = std::make_unique<Connection>(host::headless::Line("127.0.0.1", server_.GamePort()));
+  }
   bool IsConnected() {
     connection_->frames.Add(connection_->line.Read());
     return connection_->line.IsOpen();
@@ -56,7 +57,6 @@ class Game {
     host::headless::AppendFrame(frame, game::MessageId(request.GetDescriptor()->full_name()), number,
                                 request.SerializeAsString());
     connection_->line.Write(frame);
-    connection_->line.Flush();
   }
 
   // What the server has sent: "7 SCUpdateExp {playerExp { exp: 0 level: 5 maxExp: 100 }}".
@@ -78,14 +78,7 @@ class Game {
   }
 
  private:
-  Line LineTo(int port) {
-    tcp::socket socket(io_);
-    socket.connect({boost::asio::ip::address_v4::loopback(), static_cast<unsigned short>(port)});
-    return Line(std::move(socket));
-  }
-
   LoopbackServer& server_;
-  boost::asio::io_context io_;
   std::unique_ptr<Connection> connection_;
   int nextNumber_ = 1;
 };

@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "host/Net.h"
-#include "host/headless/Connection.h"
 #include "host/headless/Frames.h"
 #include "host/headless/Headless.h"
+#include "host/headless/Line.h"
 #include "host/headless/Net.h"
 #include "play/Driver.h"
 
@@ -50,15 +50,15 @@ class Net : public testing::Test {
   }
 
   void Connect() {
-    AskToConnect(listener.Port());
+    AskToConnect(door.Port());
     ASSERT_EQ(NextTick(), Heard{"yes"});
-    line = listener.Accept();
+    line = door.Accept();
   }
 
   void Send(int id, int number, std::string_view body) {
     std::string frame;
     AppendFrame(frame, id, number, body);
-    line->Send(frame);
+    line->Write(frame);
   }
 
   Heard NextTick() {
@@ -67,8 +67,8 @@ class Net : public testing::Test {
   }
 
   Driver driver;
-  Listener listener;
-  std::unique_ptr<Connection> line;
+  Door door;
+  std::optional<Line> line;
   Heard heard;
 };
 
@@ -81,9 +81,7 @@ TEST_F(Net, WhatOneSideSendsTheOtherFindsAtItsNextTurn) {
 
   const std::string longest((4 << 20) - 8, 'x');
   NetManager::SendMsg(101, longest, 3);
-  std::string bytes;
-  line->Receive(bytes);
-  line->Send(bytes);
+  line->Write(line->Read());
   EXPECT_EQ(NextTick(), Heard{"101 3 " + longest});
 }
 
@@ -100,24 +98,23 @@ TEST_F(Net, ABrokenConnectionIsToldOnceAfterItsLastMessage) {
   Connect();
   NetManager::ShutDown();
   EXPECT_EQ(NextTick(), Heard{});
-  std::string bytes;
-  line->Receive(bytes);
-  EXPECT_EQ(line->GetState(), Connection::State::Closed);
+  line->Read();
+  EXPECT_FALSE(line->IsOpen());
 }
 
 TEST_F(Net, EachAttemptToConnectHasOneAnswer) {
-  const int closed = Listener().Port();
+  const int closed = Door().Port();
   AskToConnect(closed);
   EXPECT_EQ(NextTick(), Heard{"no"});
-  AskToConnect(0x10000 + listener.Port());
+  AskToConnect(0x10000 + door.Port());
   EXPECT_EQ(NextTick(), Heard{"no"});
-  AskToConnect(listener.Port());
-  AskToConnect(listener.Port());  // takes the place of the first
+  AskToConnect(door.Port());
+  AskToConnect(door.Port());  // takes the place of the first
   EXPECT_EQ(NextTick(), (Heard{"no", "yes"}));
-  AskToConnect(listener.Port());
+  AskToConnect(door.Port());
   NetManager::ShutDown();
   EXPECT_EQ(NextTick(), Heard{"no"});
-  RedirectAddress("game.example", 8080, "127.0.0.1", listener.Port());
+  RedirectAddress("game.example", 8080, "127.0.0.1", door.Port());
   NetManager::AsyncConnect("game.example", 8080,
                            [this](bool connected) { heard.push_back(connected ? "yes" : "no"); });
   EXPECT_EQ(NextTick(), Heard{"yes"});
@@ -129,17 +126,16 @@ class Http : public Net {
  protected:
   void Post(const std::string& path = "/sdkServlet") {
     HttpMessager::Post(
-        fmt::format("http://127.0.0.1:{}{}", listener.Port(), path), {{"code", "a b&ü"}, {"id", ""}},
+        fmt::format("http://127.0.0.1:{}{}", door.Port(), path), {{"code", "a b&ü"}, {"id", ""}},
         [this](const std::string& text) { heard.push_back("text " + text); },
         [this] { heard.push_back("time-out"); });
   }
 
   // The request, answered with these bytes.
   std::string Answer(std::string_view bytes) {
-    std::string request;
-    line = listener.Accept();
-    line->Receive(request);
-    line->Send(bytes);
+    line = door.Accept();
+    const std::string request = line->Read();
+    line->Write(bytes);
     return request;
   }
 };

@@ -9,9 +9,9 @@
 
 #include "host/Clock.h"
 #include "host/Net.h"
-#include "host/headless/Connection.h"
 #include "host/headless/Frames.h"
 #include "host/headless/Headless.h"
+#include "host/headless/Line.h"
 
 namespace host {
 
@@ -28,14 +28,14 @@ std::map<Address, Address>& Redirections() {
   return redirections;
 }
 
-Address Redirected(const Address& address) {
+Line LineTo(const Address& address) {
   const auto found = Redirections().find(address);
-  return found == Redirections().end() ? address : found->second;
+  const auto& [host, port] = found == Redirections().end() ? address : found->second;
+  return Line(host, port);
 }
 
-struct ServerLine {
-  explicit ServerLine(const Address& address) : connection(address.first, address.second) {}
-  Connection connection;
+struct Server {
+  Line line;
   FrameReader frames;
   bool isUp = false;  // and the game knows it
 };
@@ -47,7 +47,7 @@ using Question = std::function<Report()>;
 struct Net {
   std::vector<std::function<void(const NetMessage&)>> observers;
   std::function<void()> exceptionHandler;
-  std::shared_ptr<ServerLine> server;
+  std::shared_ptr<Server> server;
   std::vector<Question> questions;
 };
 Net net;
@@ -66,18 +66,14 @@ void DeliverReports() {
 void DeliverMessages() {
   const auto server = net.server;
   if (!server || !server->isUp) return;
-  std::string bytes;
-  server->connection.Receive(bytes);
-  server->frames.Add(bytes);
+  server->frames.Add(server->line.Read());
   // The game may drop the connection while it handles a message.
   while (net.server == server) {
     const auto message = server->frames.Next();
     if (!message) break;
     for (const auto& observer : std::vector(net.observers)) Guard([&] { observer(*message); });
   }
-  const bool isBroken =
-      server->frames.IsBroken() || server->connection.GetState() == Connection::State::Closed;
-  if (net.server != server || !isBroken) return;
+  if (net.server != server || (server->line.IsOpen() && !server->frames.IsBroken())) return;
   net.server = nullptr;
   if (const auto handler = net.exceptionHandler) Guard(handler);
 }
@@ -126,30 +122,28 @@ std::string FormEncoded(const HttpMessager::Fields& fields) {
 class HttpRequest {
  public:
   HttpRequest(const Address& address, std::string_view request)
-      : _connection(address.first, address.second), _end(RealTime() + timeOut) {
-    _connection.Send(request);
+      : _line(LineTo(address)), _end(RealTime() + timeOut) {
+    _line.Write(request);
   }
 
   enum class State { Waiting, Answered, Failed };
   State Look() {
-    _connection.Receive(_unread);
+    _unread += _line.Read();
     boost::system::error_code error;
     // An eager parser would read on after a body that is too long.
     while (!_unread.empty() && !_answer.is_done() && !error)
       _unread.erase(0, _answer.put(boost::asio::buffer(_unread), error));
     if (_answer.is_done()) return State::Answered;
     if (error && error != boost::beast::http::error::need_more) return State::Failed;
-    if (_connection.GetState() == Connection::State::Closed) {
-      if (_answer.got_some()) _answer.put_eof(error);
-      return _answer.is_done() ? State::Answered : State::Failed;
-    }
-    return RealTime() < _end ? State::Waiting : State::Failed;
+    if ((_line.IsOpen() || _line.IsConnecting()) && RealTime() < _end) return State::Waiting;
+    if (_answer.got_some()) _answer.put_eof(error);  // the end of a text without a length
+    return _answer.is_done() ? State::Answered : State::Failed;
   }
 
   const std::string& Text() const { return _answer.get().body(); }
 
  private:
-  Connection _connection;
+  Line _line;
   double _end;
   std::string _unread;
   boost::beast::http::response_parser<boost::beast::http::string_body> _answer;
@@ -177,12 +171,12 @@ void NetManager::AddNetMsgObserver(std::function<void(const NetMessage&)> observ
 }
 
 void NetManager::AsyncConnect(const std::string& host, int port, std::function<void(bool)> callback) {
-  net.server = std::make_shared<ServerLine>(Redirected({host, port}));
+  net.server = std::make_shared<Server>(LineTo({host, port}));
   net.questions.push_back([server = net.server, callback, end = RealTime() + timeOut]() -> Report {
     const bool isDropped = net.server != server || RealTime() >= end;
-    if (!isDropped && server->connection.GetState() == Connection::State::Connecting) return {};
+    if (!isDropped && server->line.IsConnecting()) return {};
     return [=] {
-      server->isUp = net.server == server && server->connection.GetState() == Connection::State::Open;
+      server->isUp = net.server == server && server->line.IsOpen();
       if (!server->isUp && net.server == server) net.server = nullptr;
       callback(server->isUp);
     };
@@ -193,7 +187,7 @@ void NetManager::SendMsg(int id, std::string_view body, int number) {
   if (!IsConnectServer()) return;
   std::string frame;
   AppendFrame(frame, id, number, body);
-  net.server->connection.Send(frame);
+  net.server->line.Write(frame);
 }
 
 bool NetManager::IsConnectServer() { return net.server && net.server->isUp; }
@@ -208,10 +202,9 @@ void HttpMessager::Post(const std::string& url, const Fields& fields,
   if (address.second == 0) LogUtil::LogError("HttpMessager.Post needs an address like http://host:port/path");
   const std::string body = FormEncoded(fields);
   const auto request = std::make_shared<HttpRequest>(
-      Redirected(address),
-      fmt::format("POST {} HTTP/1.1\r\nHost: {}:{}\r\nConnection: close\r\n"
-                  "Content-Type: application/x-www-form-urlencoded\r\nContent-Length: {}\r\n\r\n{}",
-                  path, address.first, address.second, body.size(), body));
+      address, fmt::format("POST {} HTTP/1.1\r\nHost: {}:{}\r\nConnection: close\r\n"
+                           "Content-Type: application/x-www-form-urlencoded\r\nContent-Length: {}\r\n\r\n{}",
+                           path, address.first, address.second, body.size(), body));
   net.questions.push_back([=]() -> Report {
     switch (request->Look()) {
       case HttpRequest::State::Waiting: return {};
