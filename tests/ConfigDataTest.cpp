@@ -1,9 +1,18 @@
 #include <gtest/gtest.h>
+#include <set>
 
 #include "Data/ConfigData/AIListInfo.h"
+#include "Data/ConfigData/EffectConfigData.h"
+#include "Data/ConfigData/LoadingTipsConfigData.h"
+#include "Data/ConfigData/NotificationData.h"
+#include "Data/ConfigData/PropertyConfigData.h"
 #include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/ShadowConfigData.h"
+#include "Data/ConfigData/TechCenterConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/ConfigData/TipsMapConfig.h"
 #include "Framework/The.h"
+#include "Global/GameMain.h"
 #include "host/headless/Settings.h"
 #include "play/Driver.h"
 
@@ -56,6 +65,55 @@ TEST_F(ConfigData, SquadsHaveAFormOfTheirOwn) {
   EXPECT_FALSE(squads.Get("2")->enableCallAid);
   EXPECT_EQ(squads.Get("2")->teamPos1.size(), 1);  // the later record counts
   EXPECT_EQ(squads.Get("3"), nullptr);             // an empty record ends the table
+}
+
+TEST_F(ConfigData, EffectsFitTheDevice) {
+  play.Start();
+  EffectConfigData effects;
+  effects.Init("id|high|normal|low\r\n#\r\n1|h|n|l\r\n");
+  std::string names;
+  for (int level : {2, 1, 0}) {
+    LuaMainSetDeviceLevel(level);
+    names += effects.GeteffectName(1);
+  }
+  LuaMainSetDeviceLevel(2);
+  EXPECT_EQ(names, "hnl");
+  EXPECT_EQ(effects.GeteffectName(2), "");
+}
+
+TEST_F(ConfigData, EverySecondHasALoadingTip) {
+  play.Start();
+  LoadingTipsConfigData tips;
+  tips.Init("id|type\r\n#\r\n1|1\r\n2|3\r\n3|1\r\n4|1\r\n");
+  std::set<std::string> shown;
+  for (int second = 0; second < 40; ++second, play.Wait(1)) {
+    const Row* tip = tips.GetRandomByType(1);
+    EXPECT_EQ(tip, tips.GetRandomByType(1));
+    shown.insert(tip->Text("id"));
+  }
+  EXPECT_EQ(shown, (std::set<std::string>{"1", "3", "4"}));
+  EXPECT_EQ(tips.GetRandomByType(2), nullptr);
+}
+
+TEST_F(ConfigData, LookUpsOfTheSmallTables) {
+  play.Start();
+  EXPECT_EQ(The<PropertyConfigData>().GetDesc(1), The<TextConfigData>().GetText(30019001));
+  EXPECT_EQ(The<PropertyConfigData>().GetIcon(1).sprite, "property_1");
+  EXPECT_EQ(The<ShadowConfigData>().GetShadowUV(1)->to, host::Vec2(1, 1));
+  TechCenterConfigData technologies;
+  technologies.Init("id\r\n#\r\n10\r\n9\r\n100\r\n");
+  EXPECT_EQ(technologies.GetIds(), (std::vector<std::string>{"10", "100", "9"}));
+}
+
+TEST_F(ConfigData, MissingRowsAreLogged) {
+  play.Start();
+  EXPECT_EQ(The<TipsMapConfig>().GetTipsTextID("CODE_X"), "");
+  EXPECT_EQ(LastLogLine(), "!!![tag]Tips TipsMapConfig:GetTipsID miss Error ID: CODE_X");
+  EXPECT_EQ(The<NotificationData>().Get(9), nullptr);
+  EXPECT_EQ(LastLogLine(), "id : 9is not in notification.txt");
+  const std::size_t lines = host::headless::LogLines().size();
+  EXPECT_EQ(NotificationData().Get(9), nullptr);
+  EXPECT_EQ(host::headless::LogLines().size(), lines);
 }
 
 }  // namespace

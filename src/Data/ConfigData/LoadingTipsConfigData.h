@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Data/ConfigData/ConfigTable.h"
+
+namespace game {
+
+// The tips on the loading screen.
+struct LoadingTipsConfigData : ConfigTable {
+  LoadingTipsConfigData() : ConfigTable({"loading", "id:{}is not in loading.txt"}) {}
+
+  const Row* GetRandomByType(int mode) const;  // another one every second; null when the mode has none
+};
+
+}  // namespace game

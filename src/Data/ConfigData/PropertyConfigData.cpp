@@ -1,0 +1,18 @@
+#include "Data/ConfigData/PropertyConfigData.h"
+
+#include "Data/ConfigData/TextConfigData.h"
+#include "Framework/The.h"
+
+namespace game {
+
+std::string PropertyConfigData::GetDesc(const RowId& property) const {
+  const Row* row = Get(property);
+  return row ? The<TextConfigData>().GetText(row->Text("type_text")) : "";
+}
+
+IconPair PropertyConfigData::GetIcon(const RowId& property) const {
+  const Row* row = Get(property);
+  return row ? row->Icon("icon") : IconPair();
+}
+
+}  // namespace game

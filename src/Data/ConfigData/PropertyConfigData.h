@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Data/ConfigData/ConfigTable.h"
+
+namespace game {
+
+// The names and icons of what soldiers are good at.
+struct PropertyConfigData : ConfigTable {
+  PropertyConfigData() : ConfigTable({"PropertyConfig", "PropertyConfigData:{}", LogError}) {}
+
+  std::string GetDesc(const RowId& property) const;
+  IconPair GetIcon(const RowId& property) const;
+};
+
+}  // namespace game
