@@ -33,6 +33,8 @@ enum class E_SOLDIERSECONDTYPE {
 
 enum class E_SKILL_TARGETTYPE { INFANTRY = 1, VEHICLE, TANK, BUILDING };
 
+enum class SKILL_TARGETTYPE { FRIEND, ENEMY, ALL, SELF };  // whom a soldier's skill is meant for
+
 enum class E_Nations { England = 1, Soviet, America, Germany };
 
 enum class E_CardTypeId { None, Soldier, Material, CommonPromote };
