@@ -1,0 +1,107 @@
+#include <gtest/gtest.h>
+
+#include "Framework/Scope.h"
+
+namespace game {
+
+namespace {
+
+const Event<> RANG{"RANG"};
+
+// A bus on which A and B listen, in this order. A does something the first time it is called.
+struct Bell {
+  explicit Bell(std::function<void(Bell&)> act) : act(std::move(act)) {
+    Add('A');
+    Add('B');
+  }
+
+  void Add(char who) {
+    listening[who] = bus.AddListener(RANG, [this, who] {
+      heard += who;
+      if (who == 'A')
+        if (const auto first = std::exchange(act, nullptr)) first(*this);
+    });
+  }
+  void Remove(char who) { listening.erase(who); }
+
+  std::string Ring() {
+    heard.clear();
+    try {
+      bus.Brocast(RANG);
+    } catch (const Fault& fault) {
+      heard += fault.what();
+    }
+    return heard;
+  }
+
+  LuaEventManager bus;
+  std::map<char, host::Subscription> listening;
+  std::function<void(Bell&)> act;
+  std::string heard;
+};
+
+TEST(EventBus, ServesThoseWhoWereThereWhenItBegan) {
+  struct Case {
+    const char* whatADoes;
+    std::function<void(Bell&)> act;
+    const char *heard, *heardNext;
+  };
+  const Case cases[] = {
+      {"nothing", [](Bell&) {}, "AB", "AB"},
+      {"removes B before its turn", [](Bell& bell) { bell.Remove('B'); }, "A", "A"},
+      {"leaves", [](Bell& bell) { bell.Remove('A'); }, "AB", "B"},
+      {"leaves and comes back",
+       [](Bell& bell) {
+         bell.Remove('A');
+         bell.Add('A');
+       },
+       "AB", "BA"},
+      {"brings C", [](Bell& bell) { bell.Add('C'); }, "AB", "ABC"},
+      {"rings again", [](Bell& bell) { bell.bus.Brocast(RANG); }, "AABB", "AB"},
+      {"brings C for a second ring",
+       [](Bell& bell) {
+         bell.Add('C');
+         bell.bus.Brocast(RANG);
+       },
+       "AABCB", "ABC"},
+      {"removes B within a second ring",
+       [](Bell& bell) {
+         bell.act = [](Bell& again) { again.Remove('B'); };
+         bell.bus.Brocast(RANG);
+       },
+       "AA", "A"},
+      {"fails", [](Bell&) { throw Fault("!"); }, "A!", "AB"},
+  };
+  for (const Case& expected : cases) {
+    SCOPED_TRACE(expected.whatADoes);
+    Bell bell(expected.act);
+    EXPECT_EQ(bell.Ring(), expected.heard);
+    EXPECT_EQ(bell.Ring(), expected.heardNext);
+  }
+}
+
+TEST(EventBus, TheSameListenerTwiceIsTwoListeners) {
+  LuaEventManager bus;
+  int rings = 0;
+  const auto listener = [&] { ++rings; };
+  host::Subscription first = bus.AddListener(RANG, listener), second = bus.AddListener(RANG, listener);
+  bus.Brocast(RANG);
+  EXPECT_EQ(rings, 2);
+  first.End();
+  bus.Brocast(RANG);
+  EXPECT_EQ(rings, 3);
+}
+
+TEST(EventBus, ANameCarriesOneKindOfThing) {
+  LuaEventManager bus;
+  const Event<int> number{"RANG"};
+  std::string heard;
+  const auto listening = bus.AddListener(number, [&](int times) { heard += std::to_string(times); });
+  bus.Brocast(number, 3);
+  EXPECT_EQ(heard, "3");
+  EXPECT_THROW(bus.Brocast(RANG), Fault);
+}
+
+}  // namespace
+
+}  // namespace game
