@@ -41,6 +41,9 @@ void SetResolution(int width, int height, bool fullScreen) {
   next = {width, height};
 }
 
+double UIDefines::InitAspectRatio() { return 1920.0 / 1080; }
+bool UIDefines::IsWideScreen() { return double(ScreenWidth()) / ScreenHeight() >= InitAspectRatio(); }
+
 const ComponentKind Camera::kind = ComponentKind::Camera;
 
 Vec3 Camera::WorldToScreen(const Vec3& point) const {

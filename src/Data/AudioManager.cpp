@@ -1,10 +1,8 @@
 #include "Data/AudioManager.h"
 
-#include <memory>
-
 #include "Data/ConfigData/AudioConfigData.h"
-#include "Framework/SimpleTimer.h"
-#include "Framework/The.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Framework/SceneManager.h"
 
 namespace game {
 
@@ -78,6 +76,10 @@ host::Sound AudioManager::PlayOneShotByPositionWithLimit(const RowId& id, const 
 host::Sound AudioManager::PlayOneShotByDefaultPosition(const RowId& id) {
   return Play(id, host::AudioManager::PlayOneShotByDefaultPosition);
 }
+void AudioManager::PlayOneShotByDefaultPositionWithDelayTime(const RowId& id, double seconds) {
+  if (SceneBase* scene = The<SceneManager>().GetCurScene())
+    scene->scope.After(seconds, [this, id] { PlayOneShotByDefaultPosition(id); });
+}
 host::Sound AudioManager::PlayLoopSound(const RowId& id, host::Object at) {
   return Play(id, host::AudioManager::PlayLoopSound, at);
 }
@@ -92,6 +94,7 @@ void AudioManager::PreloadAudio(std::string_view path, std::function<void()> onL
 
 void AudioManager::SetTargetCameraTrans(host::Object listener) {
   host::AudioManager::SetTargetCameraTrans(listener);
+  host::AudioManager::InitMaxCount(int(getPublicVariable("audio_amount")));
 }
 
 }  // namespace game

@@ -1,10 +1,9 @@
 #include "Framework/LoginScene.h"
 
 #include "Data/AudioManager.h"
-#include "Data/SceneDescription.h"
 #include "Framework/LuaLogUtil.h"
 #include "UI/Common/MessageBox.h"
-#include "host/Assets.h"
+#include "UI/Shell/UI_NewLoading.h"
 #include "host/Clock.h"
 #include "host/Device.h"
 
@@ -13,13 +12,13 @@ namespace game {
 void LoginScene::OnEnter() {
   Log("------------LoginScene:OnEnter()-------------");
   The<MessageBox>().Clear();
-  host::GameScene::LoadScene("denglu");
-  scope.On(GLOBAL_EVENT_CLIENT::SCENCE_LOAD_FINISH, [this] { OnLoaded(); });
+  The<UI_NewLoading>().Show(1);
+  LoadSceneResource("denglu");
 }
 
-void LoginScene::OnLoaded() {
+void LoginScene::LoadSceneResourceCallBack() {
   Log("------------LoadSceneResourceCallBack-------------");
-  scope.End();
+  The<UI_NewLoading>().Progress(1);
   The<AudioManager>().PlayMusic(1000001);
   Log("LoginScene loaded ok!!!");
   host::RunOnEndOfFrame(host::SimpleLoading::DestroySimpleLoading);

@@ -1,8 +1,17 @@
 #include "Framework/SceneManager.h"
 
+#include "Data/SceneDescription.h"
 #include "Framework/Fault.h"
+#include "host/Assets.h"
 
 namespace game {
+
+void SceneBase::LoadSceneResource(std::string_view asset) {
+  host::GameScene::LoadScene(asset);
+  scope.On(GLOBAL_EVENT_CLIENT::SCENCE_LOAD_FINISH, [this, waits = true]() mutable {
+    if (std::exchange(waits, false)) LoadSceneResourceCallBack();
+  });
+}
 
 void SceneManager::SwitchToScene(std::unique_ptr<SceneBase> scene, std::string displayName) {
   if (!scene) throw Fault(" SwitchToScene targetScene is nil");
@@ -17,6 +26,11 @@ void SceneManager::Leave() {
   _current->OnExit();
   _current->scope.End();
   _left.push_back(std::move(_current));
+}
+
+void SceneManager::End() {
+  Leave();
+  _left.clear();
 }
 
 void SceneManager::Update() {

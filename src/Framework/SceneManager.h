@@ -2,6 +2,9 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
 
 #include "Framework/Scope.h"
 #include "host/Objects.h"
@@ -12,7 +15,7 @@ class BattleScene;
 
 enum class E_SCENE_ID { MAIN_SCENE = 1, BATTLE_SCENE = 2, LOGIN_SCENE = 3 };
 
-// One scene is current at a time. It waits for the end of its load, and its scope ends at its exit.
+// One scene is current at a time. Its scope ends at its exit.
 class SceneBase {
  public:
   explicit SceneBase(E_SCENE_ID id) : _id(id) {}
@@ -29,6 +32,11 @@ class SceneBase {
   host::Object mainCamera;
   Scope scope;
 
+ protected:
+  // Asks the host for the scene's objects. The second function runs once they are in place.
+  void LoadSceneResource(std::string_view asset);
+  virtual void LoadSceneResourceCallBack() {}
+
  private:
   E_SCENE_ID _id;
 };
@@ -42,11 +50,14 @@ class SceneManager {
 
   SceneBase* GetCurScene() const { return _current.get(); }
   BattleScene* Battle() const { return _current ? _current->AsBattle() : nullptr; }
-  const std::string& GetSceneName() const { return _displayName; }  // empty for none
+  // What the battle screen shows in place of the stage's own name; empty for none.
+  const std::string& GetSceneName() const { return _displayName; }
 
-  void Leave();  // the current scene, for none
+  void End();  // leaves the current scene for none
 
  private:
+  void Leave();
+
   std::unique_ptr<SceneBase> _current;
   std::vector<std::unique_ptr<SceneBase>> _left;
   std::string _displayName;

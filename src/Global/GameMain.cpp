@@ -19,7 +19,7 @@ using host::DevicePropertyLevel;
 
 namespace {
 struct Quality {
-  DevicePropertyLevel level = host::DeviceLevel();
+  DevicePropertyLevel level{};
 };
 }  // namespace
 
@@ -32,7 +32,7 @@ void LuaMainSetDeviceLevel(int level) {
 
 void LuaMainStart() {
   Log("=========  GameStart  =========");
-  The<Quality>();
+  The<Quality>().level = host::DeviceLevel();
   The<GuiEventMgr>().Init();
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
   The<TouchManagerBridge>().Init();
@@ -61,7 +61,7 @@ void MatchingResolution() {
 }
 
 void DropEverything() {
-  The<SceneManager>().Leave();
+  The<SceneManager>().End();
   host::UIManger::FinishAllUI();
   DropInstances();
 }

@@ -4,6 +4,7 @@
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Common/UI_Instruction.h"
 #include "UI/Shell/UI_Language_Choice.h"
+#include "UI/Shell/UI_NewLoading.h"
 #include "UI/Shell/UI_News.h"
 #include "UI/Shell/UI_Quit_Popup.h"
 #include "host/Entry.h"
@@ -27,9 +28,9 @@ constexpr Entry Is(host::E_UIType layer) {
 
 // Every window of the game.
 constexpr Entry windows[] = {
-    Is<MessageBox_Win>(ModalDialog), Is<UI_Common_Popup>(ReconnectDialog),
-    Is<UI_Instruction>(ModalDialog), Is<UI_Language_Choice>(Topest),
-    Is<UI_News>(FullScreen),         Is<UI_Quit_Popup>(ModalDialog),
+    Is<MessageBox_Win>(ModalDialog), Is<UI_Common_Popup>(ReconnectDialog), Is<UI_Instruction>(ModalDialog),
+    Is<UI_Language_Choice>(Topest),  Is<UI_NewLoading>(Loading),           Is<UI_News>(FullScreen),
+    Is<UI_Quit_Popup>(ModalDialog),
 };
 
 const Entry* Find(std::string_view name) {

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+// A text of a scene's description, cut into fields. Positions count from 1. A field that says "null" and
+// one behind the end are empty.
+class SceneFields {
+ public:
+  SceneFields(std::string_view text, char separator);
+
+  std::string Text(std::size_t position) const;
+  std::optional<double> Number(std::size_t position) const;
+  SceneFields Cut(std::size_t position, char separator) const;  // the fields of a field
+  std::string From(std::size_t position) const;                 // all from there on, uncut
+
+  std::size_t size() const { return _fields.size(); }
+  auto begin() const { return _fields.begin(); }
+  auto end() const { return _fields.end(); }
+
+ private:
+  char _separator;
+  std::vector<std::string> _fields;
+};
+
+}  // namespace game

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "host/Widgets.h"
+
+namespace game {
+
+// Lets a widget cover the screen at the proportions for which backgrounds are drawn.
+void BackgroundMakePixelPerfect(host::Widget background);
+
+}  // namespace game
