@@ -44,11 +44,13 @@ TEST_F(Dialogs, MessageBoxesComeOneAfterTheOther) {
     done += "1";
     boxes.Show(E_MSGTYPE::E_TEXT, {.str = "third"}, [&] { done += "3"; });
   });
-  boxes.Show(E_MSGTYPE::E_TEXT_TEXTURE, {.strBefore = "second", .strBehind = "."}, [&] { done += "2"; });
+  boxes.Show(E_MSGTYPE::E_TEXT_TEXTURE, {.strBefore = "second", .atls = {"Atlas01", "money"}},
+             [&] { done += "2"; });
   boxes.Show(E_MSGTYPE::E_TEXT, {.str = "without an action"});
   EXPECT_EQ(Text("m_content_Text"), "first");
   play.Tap("m_Sure_Btn");
   EXPECT_EQ(Text("m_content_before"), "second");
+  EXPECT_EQ(host::FindObject("m_Money_Icon").GetComponent<host::Sprite>().SpriteName(), "money");
   play.Tap("m_Sure_Btn");
   EXPECT_EQ(Text("m_content_Text"), "without an action");
   play.Tap("m_Sure_Btn");

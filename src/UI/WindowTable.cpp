@@ -28,9 +28,15 @@ constexpr Entry Is(host::E_UIType layer) {
 
 // Every window of the game.
 constexpr Entry windows[] = {
-    Is<MessageBox_Win>(ModalDialog), Is<UI_Common_Popup>(ReconnectDialog), Is<UI_Instruction>(ModalDialog),
-    Is<UI_Language_Choice>(Topest),  Is<UI_NewLoading>(Loading),           Is<UI_News>(FullScreen),
+    // clang-format off
+    Is<MessageBox_Win>(ModalDialog),
+    Is<UI_Common_Popup>(ReconnectDialog),
+    Is<UI_Instruction>(ModalDialog),
+    Is<UI_Language_Choice>(Topest),
+    Is<UI_NewLoading>(Loading),
+    Is<UI_News>(FullScreen),
     Is<UI_Quit_Popup>(ModalDialog),
+    // clang-format on
 };
 
 const Entry* Find(std::string_view name) {

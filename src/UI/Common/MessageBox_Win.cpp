@@ -1,5 +1,6 @@
 #include "UI/Common/MessageBox_Win.h"
 
+#include "Data/AtlasManager.h"
 #include "Data/AudioManager.h"
 
 namespace game {
@@ -20,6 +21,7 @@ void MessageBox_Win::Fill(const MessageBox::Box& box) {
   view.content.SetText(box.info.str);
   view.before.SetText(box.info.strBefore);
   view.behind.SetText(box.info.strBehind);
+  if (!box.info.atls.atlas.empty()) SetIcon(view.icon, box.info.atls);
 }
 
 host::Object MessageBox_Win::FindNewbieGuideTarget(std::string_view widget) const {
