@@ -2,27 +2,79 @@
 
 #include "struct.pb.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <map>
 #include <string>
+#include <vector>
 
 namespace server {
 
-// What the server knows of a player. Tests may change it before the player logs in.
+// What the server knows of a player. Tests may change it before the player logs in. Times are in
+// milliseconds since 1970.
 struct Account {
   std::string id, email;
   std::string name;  // empty until the role is made
-  int icon = 1, level = 1;
+  int icon = 1, language = 0;
+  int level = 1;
   std::int64_t exp = 0;
-  std::map<protomessage::ProtoCurrency, std::int64_t> currencies;
-  int language = 0;  // 0 Chinese, 1 English
-
+  std::int64_t begin = 0, lastLogin = 0;
   int guideStep = 0;  // where the guide goes on, 0 behind its end
+
+  // The bag. Records hold what belongs to the thing itself; armies, equipment, skills and states come in as
+  // Player::Record makes the whole of it.
+  std::map<protomessage::ProtoCurrency, std::int64_t> currencies;
+  std::int64_t tickets = 0;
+  std::vector<protomessage::BagSoldierInfo> cards;
+  std::vector<protomessage::BagHeroInfo> generals;
+  std::map<std::string, std::int64_t> generalUpgrades;  // when they end, by general
+  std::vector<protomessage::BagMaterialInfo> materials;
+  std::vector<protomessage::SoldierEquipInfo> equipment;
+  std::vector<protomessage::BuffInfo> buffs;
+  std::vector<int> techs;
+  std::vector<protomessage::GraphInfo> features;
+  int lastCard = 0, lastPiece = 0;                // count the ids of cards and equipment
+  std::map<std::string, std::vector<int>> draws;  // see Draw
+
+  std::vector<protomessage::ArmyInfo> armies;
+  std::map<protomessage::ProtoBattleType, int> lastArmies;                           // 1 to 5
+  std::map<protomessage::ProtoBattleType, protomessage::CommonArmyInfo> modeArmies;  // arena: the attack army
+
+  std::map<int, protomessage::StageProgressInfo> stageRecords;  // of the cleared stages
+  int normalStage = 0, eliteStage = 0;                          // the furthest that are open
+
+  std::vector<protomessage::BuildingInfo> buildings;
+  std::int64_t lastHarvest = 0, surplus = 0;  // surplus: waiting besides what the time since then makes
+
+  std::vector<protomessage::TaskInfo> tasks;
+  std::vector<protomessage::MailInfo> mails;
+  std::vector<protomessage::SpecialOpsInfo> specialOps;
+  int challengeStage = 0;  // the first not yet passed, -1 when all are
+
+  std::map<int, std::int64_t> sevenDays;  // 1 to 7: when its reward was taken
+  int thirtyDays = 0;                     // how many rewards of this month
+  std::int64_t lastThirtyDay = 0;         // when the last one
+
+  std::int64_t arenaPoints = 900, mostArenaPoints = 900, arenaKeysSince = 0;
+  int arenaWins = 0;
+  std::vector<protomessage::ArenaLogInfo> arenaLogs;
+
+  protomessage::BagSoldierInfo* Card(const std::string& id) {
+    return Find(cards, id, &protomessage::BagSoldierInfo::itemid);
+  }
+  protomessage::BagHeroInfo* General(const std::string& id) {
+    return Find(generals, id, &protomessage::BagHeroInfo::generalitemid);
+  }
+  protomessage::SoldierEquipInfo* Equipment(const std::string& id) {
+    return Find(equipment, id, &protomessage::SoldierEquipInfo::equipuuid);
+  }
+
+ private:
+  template <class Thing, class Key>
+  static Thing* Find(std::vector<Thing>& things, const std::string& id, Key key) {
+    const auto found = std::ranges::find(things, id, key);
+    return found == things.end() ? nullptr : &*found;
+  }
 };
-
-// The account as it begins with its first login.
-Account NewAccount(const std::string& id, const std::string& email);
-
-protomessage::PlayerDataInfo PlayerData(const Account& account);
 
 }  // namespace server

@@ -2,10 +2,16 @@
 
 namespace server {
 
+class Player;
 class Requests;
 
 // The areas of the game. Each has a file of its own, which ends with the requests that it answers.
 using Area = void(Requests&);
-Area Role;  // the player's own data
+Area Role, Armies, SignIn;
+
+// What they tell a game that has just logged in and knows nothing.
+using Story = void(Player&);
+Story TellBag, TellArmies, TellCampaign, TellBase, TellTasks, TellMails, TellModes, TellRole, TellArena,
+    TellSignIn, TellGuide;
 
 }  // namespace server

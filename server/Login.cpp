@@ -1,6 +1,7 @@
 #include "server/Login.h"
 
 #include "Net/MessageIds.h"
+#include "server/Areas.h"
 
 namespace server {
 
@@ -26,18 +27,13 @@ ProtoErrorCode Check(const World& world, const CSLogin& request) {
   return SUCCESS;
 }
 
-// The game has emptied all that it knew, so it gets everything anew, in an order on which it relies.
-void SendEverything(Player& player) {
-  const Account& account = player.account;
-  SCLogin login;
-  login.set_status(SUCCESS);
-  *login.mutable_playerdata() = PlayerData(account);
-  player.Send(login);
-
-  SCGetLoginGuideInfo guide;
-  guide.set_isallcomplete(account.guideStep == 0);
-  guide.set_continueguideid(account.guideStep);
-  player.Send(guide);
+// The game has emptied all that it knew, so it gets everything anew. It relies on this order: tips are held
+// back until SCLogin, name cards and generals of the armies come before these, and the guide opens a scene.
+void TellEverything(Player& player) {
+  for (Story* tell : {TellBag, TellArmies, TellCampaign, TellBase, TellTasks, TellMails, TellModes, TellRole,
+                      TellArena, TellSignIn, TellGuide}) {
+    tell(player);
+  }
 }
 
 }  // namespace
@@ -53,7 +49,7 @@ void LogIn(World& world, const std::shared_ptr<Connection>& connection, int numb
   Player& player = world.PlayerOf(request.email());
   player.session.Begin(connection, number);
   connection->player = &player;
-  SendEverything(player);
+  TellEverything(player);
 }
 
 void Resume(World& world, const std::shared_ptr<Connection>& connection, const CSReconnect& request) {

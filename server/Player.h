@@ -16,6 +16,14 @@ class Player {
   void Send(const google::protobuf::Message& message);
   void SendAsItIs(const google::protobuf::Message& message);
 
+  // The whole of a card or general, as it is now. The game replaces its own record with it.
+  protomessage::BagSoldierInfo Record(const protomessage::BagSoldierInfo& card) const;
+  protomessage::BagHeroInfo Record(const protomessage::BagHeroInfo& general) const;
+
+  // Changes a currency and tells its new total. A price is a negative amount.
+  void Gain(protomessage::ProtoCurrency currency, std::int64_t amount);
+  void SendTickets();
+
   World& world;
   Account account;
   Session session;

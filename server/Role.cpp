@@ -1,4 +1,5 @@
 #include "server/Areas.h"
+#include "server/Growth.h"
 #include "server/Login.h"
 #include "server/Requests.h"
 
@@ -6,16 +7,36 @@ namespace server {
 
 namespace {
 
-constexpr int kExpToNextLevel = 100;
+PlayerDataInfo PlayerData(const Account& account) {
+  const auto total = [&](ProtoCurrency type) {
+    const auto found = account.currencies.find(type);
+    return found == account.currencies.end() ? 0 : found->second;
+  };
+  PlayerDataInfo data;
+  data.set_id(account.id);
+  data.set_name(account.name);
+  data.set_icon(account.icon);
+  data.set_email(account.email);
+  data.set_level(account.level);
+  data.set_exp(account.exp);
+  data.set_serverid(1);
+  data.set_servername("Loopback");
+  data.set_gold(total(GOLD));
+  data.set_supply(total(SUPPLY));
+  data.set_diamond(total(DIAMOND));
+  data.set_recyclefragment(total(RECYCLE_FRAGMENT));
+  data.set_militaryexploit(total(MILITARY_EXPLOIT));
+  data.set_food(total(FOOD));
+  data.set_fuel(total(FUEL));
+  data.set_arenachallengetimes(total(ARENA_CHALLENGE_TIMES));
+  return data;
+}
 
 Reply<SCHeartBeat> Beat(Player& player, const CSHeartBeat&) { return HeartBeat(player.world); }
 
 Reply<SCUpdateExp> UpdateExp(Player& player, const CSUpdateExp&) {
   SCUpdateExp reply;
-  PlayerExpInfo& exp = *reply.mutable_playerexp();
-  exp.set_level(player.account.level);
-  exp.set_exp(player.account.exp);
-  exp.set_maxexp(kExpToNextLevel);
+  *reply.mutable_playerexp() = PlayerExp(player.account);
   return reply;
 }
 
@@ -24,6 +45,13 @@ void SetUILanguage(Player& player, const CSSetUILanguage& request) {
 }
 
 }  // namespace
+
+void TellRole(Player& player) {
+  SCLogin login;
+  login.set_status(SUCCESS);
+  *login.mutable_playerdata() = PlayerData(player.account);
+  player.Send(login);
+}
 
 void Role(Requests& requests) {
   requests.On(Beat);

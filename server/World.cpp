@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "Framework/LuaLogUtil.h"
-#include "Net/MessageIds.h"
+#include "server/NewAccount.h"
 
 namespace server {
 
@@ -26,24 +25,18 @@ Player& World::PlayerOf(const std::string& email) {
   const auto found =
       std::ranges::find(players, email, [](const Player& player) { return player.account.email; });
   if (found != players.end()) return *found;
-  return players.emplace_back(*this, NewAccount("p" + std::to_string(players.size() + 1), email));
+  const std::string id = "p" + std::to_string(players.size() + 1);
+  Player& player = players.emplace_back(*this, NewAccount(tables, id, email, now()));
+  // The first one has somebody to meet in the arena.
+  if (players.size() == 1) {
+    for (const char* opponent : {"Bravo", "Charlie"}) PlayerOf(opponent);
+  }
+  return player;
 }
 
 Player* World::FindPlayer(const std::string& id) {
   const auto found = std::ranges::find(players, id, [](const Player& player) { return player.account.id; });
   return found == players.end() ? nullptr : &*found;
-}
-
-void Player::Send(const Message& message) {
-  const auto prepared = world.answers.Take(message.GetDescriptor()->name());
-  SendAsItIs(prepared ? *prepared : message);
-}
-
-void Player::SendAsItIs(const Message& message) {
-  const std::string& name = message.GetDescriptor()->full_name();
-  const auto body = world.codec.Encode(message);
-  if (!body) return game::LogWarning("The server's files have no " + name);
-  session.Send(game::MessageId(name), *body);
 }
 
 }  // namespace server

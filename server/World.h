@@ -9,6 +9,7 @@
 
 #include "Net/ProtoCodec.h"
 #include "server/Player.h"
+#include "server/Tables.h"
 
 namespace server {
 
@@ -29,6 +30,7 @@ struct World {
   std::string password;               // that every login has to bring; empty: any
   game::ProtoCodec codec;
 
+  Tables tables = {};
   std::deque<Player> players = {};               // in the order in which their accounts began
   std::map<std::string, std::string> keys = {};  // of the last answer of the login server, by e-mail
   PreparedAnswers answers = {};

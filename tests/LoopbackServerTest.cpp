@@ -119,6 +119,20 @@ TEST_F(LoopbackServerTest, RefusesALoginWithTheReason) {
   }
 }
 
+TEST_F(LoopbackServerTest, ALoginBringsEverythingInTheOrderThatTheGameNeeds) {
+  std::string names;
+  for (const std::string& line : LogIn()) names += line.substr(0, line.find(" {")) + "\n";
+  EXPECT_EQ(names,
+            "1 SCBagSoldierList\n2 SCBagHeroList\n3 SCBagMaterialList\n4 SCBagEquipList\n"
+            "5 SCBagSoldierEquipList\n6 SCGetTechIdList\n7 SCGetGraphList\n8 SCDrawCardInfo\n"
+            "9 SCArmyInfoList\n10 SCRecordLastArmyId\n11 SCCommonArmyInfos\n"
+            "12 SCInitStageInfo\n13 SCGetBuildingList\n14 SCHarvestSupply\n15 SCTaskList\n"
+            "16 SCLoadMailList\n17 SCOpenSpecialOpsView\n18 SCOpenChallengeStageView\n19 SCLogin\n"
+            "20 SCArenaMemberDetail\n21 SCSevenDayList\n22 SCThirtyDayList\n23 SCGetLoginGuideInfo\n");
+  EXPECT_EQ(LogIn("newcomer").back(),
+            "23 SCGetLoginGuideInfo {isAllComplete: false continueGuideId: 100001}");
+}
+
 TEST_F(LoopbackServerTest, ALaterLoginTakesThePlaceOfTheFirst) {
   LogIn();
   Game phone(server);

@@ -1,0 +1,116 @@
+#include "server/Bag.h"
+
+#include "message.pb.h"
+
+#include "server/Areas.h"
+#include "server/World.h"
+
+namespace server {
+
+using namespace protomessage;
+
+namespace {
+
+bool LiesInStacks(Tables& tables, const Item& item) {
+  constexpr int kThingOfItsOwn = 1;
+  switch (item.type) {
+    case ItemType::SoldierCard: return tables.Row("Card_basic", item.id).Number("type_2") != kThingOfItsOwn;
+    case ItemType::Equipment: return tables.Row("Soldier_Equip", item.id).Number("type_2") != kThingOfItsOwn;
+    default: return true;
+  }
+}
+
+// A stack that grows, or a new thing.
+template <class Thing, class Kind>
+Thing& Take(std::vector<Thing>& things, Kind kind, const Item& item, bool liesInStacks) {
+  const auto stack = std::ranges::find(things, item.id, kind);
+  if (!liesInStacks || stack == things.end()) return things.emplace_back();
+  return *stack;
+}
+
+}  // namespace
+
+std::vector<Item> Apart(Tables& tables, const Item& item) {
+  if (LiesInStacks(tables, item)) return {item};
+  Item one = item;
+  one.count = 1;
+  return std::vector<Item>(item.count, one);
+}
+
+BagSoldierInfo& AddCard(Tables& tables, Account& account, const Item& item) {
+  BagSoldierInfo& card = Take(account.cards, &BagSoldierInfo::cardid, item, LiesInStacks(tables, item));
+  card.set_count(card.count() + item.count);
+  if (card.has_itemid()) return card;
+  card.set_itemid("c" + std::to_string(++account.lastCard));
+  card.set_cardid(item.id);
+  card.set_level(item.level);
+  card.set_quality(item.colour);
+  card.set_star(item.star);
+  return card;
+}
+
+SoldierEquipInfo& AddEquipment(Tables& tables, Account& account, const Item& item) {
+  SoldierEquipInfo& piece =
+      Take(account.equipment, &SoldierEquipInfo::equiptempid, item, LiesInStacks(tables, item));
+  piece.set_count(piece.count() + item.count);
+  if (piece.has_equipuuid()) return piece;
+  piece.set_equipuuid("e" + std::to_string(++account.lastPiece));
+  piece.set_equiptempid(item.id);
+  piece.set_level(item.level);
+  piece.set_soldierid("0");
+  return piece;
+}
+
+BagMaterialInfo& AddMaterial(Account& account, const Item& item) {
+  BagMaterialInfo& material = Take(account.materials, &BagMaterialInfo::materialid, item, true);
+  material.set_materialitemid(std::to_string(item.id));
+  material.set_materialid(item.id);
+  material.set_itemtype(Bag_Item_Type_MATERIAL);
+  material.set_count(material.count() + item.count);
+  return material;
+}
+
+BagHeroInfo& AddGeneral(Account& account, const Item& item) {
+  const std::string id = std::to_string(item.id);
+  if (BagHeroInfo* owned = account.General(id)) {
+    owned->set_piececount(owned->piececount() + item.count);
+    return *owned;
+  }
+  BagHeroInfo& general = account.generals.emplace_back();
+  general.set_generalitemid(id);
+  general.set_cardid(item.id);
+  general.set_level(item.level);
+  general.set_color(item.colour);
+  general.set_star(item.star);
+  return general;
+}
+
+void TellBag(Player& player) {
+  const Account& account = player.account;
+  SCBagSoldierList cards;
+  for (const BagSoldierInfo& card : account.cards) *cards.add_soldierlist() = player.Record(card);
+  player.Send(cards);
+  SCBagHeroList generals;
+  for (const BagHeroInfo& general : account.generals) *generals.add_herolist() = player.Record(general);
+  player.Send(generals);
+  SCBagMaterialList materials;
+  materials.mutable_materiallist()->Assign(account.materials.begin(), account.materials.end());
+  player.Send(materials);
+  player.Send(SCBagEquipList());
+  SCBagSoldierEquipList equipment;
+  equipment.mutable_soldierequip()->Assign(account.equipment.begin(), account.equipment.end());
+  player.Send(equipment);
+  SCGetTechIdList techs;
+  techs.mutable_techtemplateid()->Add(account.techs.begin(), account.techs.end());
+  player.Send(techs);
+  SCGetGraphList features;
+  features.mutable_pbgraphinfo()->Assign(account.features.begin(), account.features.end());
+  player.Send(features);
+  player.SendTickets();
+  if (account.buffs.empty()) return;
+  SCBuffData buffs;
+  buffs.mutable_pbbuffdata()->Assign(account.buffs.begin(), account.buffs.end());
+  player.Send(buffs);
+}
+
+}  // namespace server

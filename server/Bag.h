@@ -1,0 +1,17 @@
+#pragma once
+
+#include "server/Items.h"
+
+namespace server {
+
+// Materials and whatever only gives experience or stars lie in stacks. Other cards and pieces of equipment
+// are things of their own: an item of three of them is three items of one.
+std::vector<Item> Apart(Tables& tables, const Item& item);
+
+// The ways into the bag, for such items.
+protomessage::BagSoldierInfo& AddCard(Tables& tables, Account& account, const Item& item);
+protomessage::SoldierEquipInfo& AddEquipment(Tables& tables, Account& account, const Item& item);
+protomessage::BagMaterialInfo& AddMaterial(Account& account, const Item& item);
+protomessage::BagHeroInfo& AddGeneral(Account& account, const Item& item);  // an owned one gets pieces
+
+}  // namespace server

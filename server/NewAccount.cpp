@@ -1,0 +1,125 @@
+#include "server/NewAccount.h"
+
+#include "server/Armies.h"
+#include "server/Bag.h"
+#include "server/Mails.h"
+
+namespace server {
+
+using namespace protomessage;
+
+namespace {
+
+constexpr int kFirstGuideStep = 100001;
+constexpr int kFirstStage = 13001;
+constexpr int kFirstChallenge = 20001;
+constexpr int kArmies = 5;
+
+// Enough to lead a first battle: one general and one card, in army 1.
+void GiveFirstArmy(Tables& tables, Account& account) {
+  const BagHeroInfo& general = AddGeneral(account, {.type = ItemType::GeneralCard, .id = 4001});
+  const BagSoldierInfo& card = AddCard(tables, account, {.type = ItemType::SoldierCard, .id = 101001});
+  for (int index = 0; index < kArmies; ++index) {
+    ArmyInfo& army = account.armies.emplace_back();
+    army.set_armyindex(index);
+    army.set_armyname(std::to_string(index + 1));
+    army.set_heroid(kNoGeneral);
+    army.set_state(IsArmyOpen(tables, account.level, index) ? OPEN : NONE);
+  }
+  ArmyInfo& first = account.armies.front();
+  first.set_heroid(general.generalitemid());
+  ArmySoldierInfo& slot = *first.add_soldierids();
+  slot.set_index(0);
+  slot.set_soldierid(card.itemid());
+
+  for (const ProtoBattleType mode : {BATTLE_ARENA_TYPE, BATTLE_GUERDON_TYPE, BATTLE_SPECIAL_OPS_TYPE}) {
+    CommonArmyInfo& army = account.modeArmies[mode];
+    army.set_battletype(mode);
+    army.set_heroid(first.heroid());
+    *army.mutable_soldierids() = first.soldierids();
+  }
+}
+
+// Something for every screen.
+void FillBag(Tables& tables, Account& account) {
+  account.currencies[DIAMOND] = 1000;
+  account.currencies[MILITARY_EXPLOIT] = 200;
+  account.tickets = 3;
+  AddGeneral(account, {.type = ItemType::GeneralCard, .id = 4002});
+  for (const Item& item : std::initializer_list<Item>{
+           {.type = ItemType::SoldierCard, .id = 101001},  // two make the first one's next star
+           {.type = ItemType::SoldierCard, .id = 101001},
+           {.type = ItemType::SoldierCard, .id = 101002},
+           {.type = ItemType::SoldierCard, .id = 101004},
+           {.type = ItemType::SoldierCard, .id = 101101, .count = 10},
+           {.type = ItemType::SoldierCard, .id = 101102, .count = 10},
+           {.type = ItemType::SoldierCard, .id = 101201, .count = 5},
+       }) {
+    AddCard(tables, account, item);
+  }
+  for (const int piece : {26001, 26002, 26003, 26004, 26007}) {
+    AddEquipment(tables, account, {.type = ItemType::Equipment, .id = piece});
+  }
+  AddEquipment(tables, account, {.type = ItemType::Equipment, .id = 26008, .count = 5});
+  AddMaterial(account, {.type = ItemType::Material, .id = 25001, .count = 5});
+  account.techs = {29001};
+  GraphInfo& feature = account.features.emplace_back();
+  feature.set_templateid(101001);
+  feature.set_level(1);
+}
+
+void OpenModes(Tables& tables, Account& account) {
+  account.normalStage = kFirstStage;
+  account.challengeStage = kFirstChallenge;
+  for (const game::Row& chapter : tables["special_Chapter"]) {
+    const int type = chapter.Number("type");
+    if (std::ranges::find(account.specialOps, type, &SpecialOpsInfo::specialopstype) !=
+        account.specialOps.end()) {
+      continue;
+    }
+    SpecialOpsInfo& operation = account.specialOps.emplace_back();
+    operation.set_specialopstype(type);
+    operation.set_unlocklevel(1);
+    operation.set_choosedlevel(1);
+  }
+  for (const game::Row& row : tables["Task"]) {
+    TaskInfo& task = account.tasks.emplace_back();
+    task.set_taskid(row.Number("id"));
+    task.set_taskstate(Task_State_Type_NoComplete);
+  }
+  for (const int id : {28201, 28501}) {
+    const game::Row& row = tables.Row("building_upgrade", id);
+    BuildingInfo& building = account.buildings.emplace_back();
+    building.set_buildingid(id);
+    building.set_buildingtype(row.Number("Building_type"));
+    building.set_buildinglevel(row.Number("Building_level"));
+    building.set_state(STATE_BUILDING_INIT);
+  }
+}
+
+}  // namespace
+
+Account NewAccount(Tables& tables, const std::string& id, const std::string& email, std::int64_t now) {
+  Account account;
+  account.id = id;
+  account.email = email;
+  account.begin = account.lastHarvest = account.arenaKeysSince = now;
+  account.currencies = {{GOLD, 1000}, {ARENA_CHALLENGE_TIMES, tables.Constant("Fight_Count")}};
+  const bool isNew = email.starts_with("new");
+  if (isNew) {
+    account.guideStep = kFirstGuideStep;
+  } else {
+    account.name = email;
+    account.level = 5;
+  }
+  GiveFirstArmy(tables, account);
+  if (!isNew) {
+    FillBag(tables, account);
+    AddMail(account, now, "Welcome", "Your new command awaits you.");
+    AddMail(account, now, "Supplies", "Take these along.", GiftItems(tables, 22003));
+  }
+  OpenModes(tables, account);
+  return account;
+}
+
+}  // namespace server

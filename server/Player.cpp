@@ -1,0 +1,108 @@
+#include "server/Player.h"
+
+#include "message.pb.h"
+
+#include "Framework/LuaLogUtil.h"
+#include "Net/MessageIds.h"
+#include "server/World.h"
+
+namespace server {
+
+using namespace protomessage;
+using google::protobuf::Message;
+
+namespace {
+
+constexpr int kSkillSlots = 3;
+constexpr int kEquipmentSlots = 4;
+
+template <class Army>
+bool Holds(const Army& army, const std::string& card) {
+  return std::ranges::find(army.soldierids(), card, &ArmySoldierInfo::soldierid) != army.soldierids().end();
+}
+
+// A cell names the skill and the level that opens it.
+void AddSkill(google::protobuf::RepeatedPtrField<HeroSkillInfo>& skills, int id, int slot,
+              const BagHeroInfo& general, const std::vector<std::string>& cell) {
+  if (cell.size() < 2 || cell[0] == "-1") return;
+  HeroSkillInfo& skill = *skills.Add();
+  skill.set_skillid(id);
+  skill.set_templateid(std::stoi(cell[0]));
+  skill.set_skillindex(ProtoSkillIndex(slot));
+  skill.set_state(general.level() >= std::stoi(cell[1]) ? OPEN_YES : OPEN_NO);
+}
+
+int FightingForce(int level, int star) { return 10 * level * star; }
+
+}  // namespace
+
+void Player::Send(const Message& message) {
+  const auto prepared = world.answers.Take(message.GetDescriptor()->name());
+  SendAsItIs(prepared ? *prepared : message);
+}
+
+void Player::SendAsItIs(const Message& message) {
+  const std::string& name = message.GetDescriptor()->full_name();
+  const auto body = world.codec.Encode(message);
+  if (!body) return game::LogWarning("The server's files have no " + name);
+  session.Send(game::MessageId(name), *body);
+}
+
+BagSoldierInfo Player::Record(const BagSoldierInfo& card) const {
+  BagSoldierInfo record = card;
+  for (const ArmyInfo& army : account.armies) {
+    if (Holds(army, card.itemid())) record.set_teamid(army.armyindex() + 1);
+  }
+  for (const auto& [mode, army] : account.modeArmies) {
+    if (Holds(army, card.itemid())) record.add_armytypes(mode);
+  }
+  for (int slot = 1; slot <= kEquipmentSlots; ++slot) record.add_equipids("0");
+  for (const SoldierEquipInfo& piece : account.equipment) {
+    if (piece.soldierid() != card.itemid()) continue;
+    record.set_equipids(world.tables.Row("Soldier_Equip", piece.equiptempid()).Number("place") - 1,
+                        piece.equipuuid());
+  }
+  record.set_state(card.treatendtime() ? SO_TREAT : record.teamid() ? SO_USE : SO_NONE);
+  record.set_fightingforce(FightingForce(card.level(), card.star()));
+  return record;
+}
+
+BagHeroInfo Player::Record(const BagHeroInfo& general) const {
+  BagHeroInfo record = general;
+  const std::string& id = general.generalitemid();
+  for (const ArmyInfo& army : account.armies) {
+    if (army.heroid() == id) record.set_teamid(army.armyindex() + 1);
+  }
+  for (const auto& [mode, army] : account.modeArmies) {
+    if (army.heroid() == id) record.add_armytypes(mode);
+  }
+  const game::Row& row = world.tables.Row("General", id);
+  for (int slot = 1; slot <= kSkillSlots; ++slot) {
+    AddSkill(*record.mutable_initiativeskilllist(), slot, slot, general,
+             row.List("general_skill" + std::to_string(slot)));
+    AddSkill(*record.mutable_skilllist(), kSkillSlots + slot, slot, general,
+             row.List("Passive_Skill" + std::to_string(slot)));
+  }
+  const auto upgrade = account.generalUpgrades.find(id);
+  if (upgrade != account.generalUpgrades.end()) {
+    record.set_remainingupgradetime(std::max<std::int64_t>(0, upgrade->second - world.now()));
+  }
+  record.set_state(record.teamid() ? SO_USE : SO_NONE);
+  record.set_fightingforce(FightingForce(general.level(), general.star()));
+  return record;
+}
+
+void Player::Gain(ProtoCurrency currency, std::int64_t amount) {
+  SCCurrencyChange change;
+  change.mutable_currency()->set_type(currency);
+  change.mutable_currency()->set_value(account.currencies[currency] += amount);
+  Send(change);
+}
+
+void Player::SendTickets() {
+  SCDrawCardInfo tickets;
+  tickets.set_cardticket(account.tickets);
+  Send(tickets);
+}
+
+}  // namespace server
