@@ -14,27 +14,35 @@ namespace host {
 
 namespace ConfigLoader {
 // Each request gets the whole text of the table once, before the start, in order of registration.
-void AddLoadFileRequest(std::string_view table, std::function<void(std::string)> callback);
+void AddLoadFileRequest(std::string_view table, std::function<void(std::string text)> callback);
 void LoadConfigFile(std::string_view name, std::string_view extension,
-                    std::function<void(std::string)> callback);
+                    std::function<void(std::string text)> callback);
 }  // namespace ConfigLoader
 
 std::optional<std::string> ReadFile(std::string_view path);  // from the game's own folder
 
-// A template outside the scene, to be cloned.
+// A template outside the scene, to be cloned. The later answer bears the name that was asked for.
 Object LoadResource(std::string_view path);
 void GameObjectNeedCallback(std::string_view name, std::function<void(Object)> callback);
 
+// Builds a unit. The model comes first, with `body` as its name, then the same model with the object that
+// carries its clips.
+void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
+                            std::function<void(Object model, std::string name)> onModel,
+                            std::string_view anim,
+                            std::function<void(Object model, Object source)> onAnimation);
+
 namespace GameScene {
+// Replaces the objects of the old scene when it is done. Of two loads that overlap only the later finishes.
 void LoadScene(std::string_view name);
-}
+}  // namespace GameScene
 
 // A picture in memory; empty when it could not be loaded.
 struct Texture2D {
   std::string name;
   explicit operator bool() const { return !name.empty(); }
 };
-void Texture2DNeedCallback(std::string_view name, std::function<void(Texture2D, std::string)> callback);
+void Texture2DNeedCallback(std::string_view name, std::function<void(Texture2D, std::string name)> callback);
 
 struct Shader {
   std::string name;
@@ -52,6 +60,7 @@ class Material {
   void SetColor(std::string_view property, const Color& color) const;
   void SetVector(std::string_view property, double x, double y, double z, double w) const;
   void SetNumber(std::string_view property, double number) const;
+  std::string Property(std::string_view name) const;  // what was set: "0.5" or "1,0,0,1"
 
  private:
   struct Data;
@@ -59,7 +68,7 @@ class Material {
 };
 
 struct Renderer : Object {
-  static const ComponentKind kind;
+  static const ComponentKind& kind;
   host::Material Material() const;
   void SetMaterial(host::Material material) const;
   bool IsSkinnedMeshRenderer() const;
@@ -68,5 +77,6 @@ std::vector<Renderer> GetRenderers(Object object);
 
 void MarkStatic(Object object);
 void CombineStatic(Object object);
+void ReplaceShader(Object object, std::string_view shader);
 
 }  // namespace host

@@ -20,6 +20,12 @@ class Sound {
   int _id = 0;
 };
 
+// On an object that has a looping sound.
+struct AutoDestroySound : Object {
+  static const ComponentKind& kind;
+  void Stop() const;
+};
+
 // Paths name clips; an amount is how many copies of a clip may sound at once.
 namespace AudioManager {
 

@@ -29,4 +29,18 @@ void RemoveIgnoreLayer(std::string_view layer);
 void EnableDragEvent(bool on);
 }  // namespace TouchManager
 
+// Every tap, drag start and drag end, with the widget under the pointer, none beside all widgets. For one
+// tap the widget's own event comes first.
+void RegUICameraClickEvent(std::function<void(Object widget)> handler);
+void RegUICameraDragStartEvent(std::function<void()> handler);
+void RegUICameraDragEndEvent(std::function<void(Object widget)> handler);
+void UnRegUICameraClickEvent();
+void UnRegUICameraDragStartEvent();
+void UnRegUICameraDragEndEvent();
+
+Vec3 PointerPosition();    // pixels
+Vec3 LastTouchPosition();  // where it was last put down or lifted
+Object SelectedObject();   // the widget touched last
+bool IsPressed();          // the finger is still on it
+
 }  // namespace host

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -10,7 +11,7 @@
 
 namespace host {
 
-enum class ComponentKind : std::uint8_t;
+struct ComponentKind;  // the host's own
 
 // A handle to an object of the scene or of the screen. It is false when it means nothing or when its
 // object is gone; reading then gives an empty value, writing does nothing.
@@ -68,19 +69,24 @@ class Object {
   void SetRotation(const Quat& rotation) const;
   Quat LocalRotation() const;
   void SetLocalRotation(const Quat& rotation) const;
+  Vec3 LocalEuler() const;
+  void SetLocalEuler(const Vec3& angles) const;
   Vec3 LocalScale() const;
   void SetLocalScale(const Vec3& scale) const;
   Vec3 WorldScale() const;
   void IdentityTransform() const;  // local position 0, no rotation, scale 1
 
+  // Turning and moving go by the object's own axes.
   Vec3 Forward() const;
-  void Move(const Vec3& way) const;  // along the object's own axes
+  void LookAt(const Vec3& point) const;
+  void Turn(const Vec3& axis, double degrees) const;
+  void Move(const Vec3& way) const;
   Vec3 ToWorld(const Vec3& point) const;
 
  protected:
-  bool HasComponent(ComponentKind kind) const;
-  void AddComponent(ComponentKind kind) const;
-  std::vector<Object> FindAllChildWithComponent(ComponentKind kind) const;
+  bool HasComponent(const ComponentKind& kind) const;
+  void AddComponent(const ComponentKind& kind) const;
+  std::vector<Object> FindAllChildWithComponent(const ComponentKind& kind) const;
 
  private:
   friend struct ObjectAccess;
@@ -99,16 +105,23 @@ class Object {
 Object FindObject(std::string_view path);
 Object NewObject(std::string_view name);
 
+enum class WrapMode { Once, Loop, Clamp };
+
 struct Animation : Object {
-  static const ComponentKind kind;
-  enum class Play { Once, Loop, Clamp };
+  static const ComponentKind& kind;
   std::optional<double> ClipLength(std::string_view clip) const;  // seconds
-  void PlayClip(std::string_view clip, Play how) const;
+  void Play(std::string_view clip, WrapMode mode) const;
   void AddClip(std::string_view clip, Animation from) const;
 };
 
+// Beside an animation: calls when a playing clip passes a second, in every loop.
+struct AnimationEvtLua : Object {
+  static const ComponentKind& kind;
+  void RegisterEvent(std::string_view clip, double second, std::function<void()> function) const;
+};
+
 struct BoxCollider : Object {
-  static const ComponentKind kind;
+  static const ComponentKind& kind;
   bool Enabled() const;
   void SetEnabled(bool on) const;
   Vec3 Size() const;

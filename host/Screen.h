@@ -13,12 +13,32 @@ double InitAspectRatio();  // width to height of the screen for which the UI is 
 bool IsWideScreen();       // at least that wide
 }  // namespace UIDefines
 
+// Screen points are in pixels from the lower left corner, z is the distance from the camera. Viewport
+// points run from 0 to 1.
 struct Camera : Object {
-  static const ComponentKind kind;
-  Vec3 WorldToScreen(const Vec3& point) const;  // pixels, from the lower left corner
+  static const ComponentKind& kind;
+  Vec3 WorldToScreen(const Vec3& point) const;
   Vec3 ScreenToWorld(const Vec3& point) const;
+  Vec3 WorldToViewport(const Vec3& point) const;
+  Vec3 ViewportToWorld(const Vec3& point) const;
+  Ray ScreenRay(const Vec3& pixel) const;
+  bool Orthographic() const;
+  double OrthographicSize() const;  // half the height that it shows
 };
 Camera MainCamera();
 Camera UICamera();
+
+// UI positions count from the middle of the UI.
+Vec3 WorldToUI(const Vec3& point);
+Vec3 RelativeToUIRoot(Object object);
+
+// The outer thirds of the screen.
+bool IsScreenLeft(const Vec3& point);
+bool IsScreenRight(const Vec3& point);
+bool IsScreenTop(const Vec3& point);
+bool IsScreenBottom(const Vec3& point);
+
+void KeepInScreen(Object object, const Vec3& size);     // moves a box around the object back into the UI
+Bounds WidgetBounds(Object object, Object relativeTo);  // of the shown widgets from the object down
 
 }  // namespace host

@@ -13,6 +13,7 @@
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
 #include "host/headless/Layouts.h"
+#include "host/headless/Loads.h"
 #include "host/headless/Steps.h"
 
 namespace host {
@@ -31,37 +32,21 @@ struct TableRequest {
 struct Assets {
   Sections resources, scenes;  // windows are resources too
   std::vector<TableRequest> tables;
-  std::map<std::string, Object, std::less<>> templates;
+  std::map<std::pair<std::string, std::string>, Object> templates;  // by path and name of the object
   int lastSceneLoad = 0;
+  std::string scene;
 };
 Assets assets;
 
 std::optional<std::string> ReadWhole(const std::filesystem::path& path) {
   std::ifstream file(path, std::ios::binary);
-  if (!file) return std::nullopt;
+  if (!file || std::filesystem::is_directory(path)) return std::nullopt;
   return std::move(std::ostringstream() << file.rdbuf()).str();
 }
 
-void ReadFolder(std::string_view folder, Sections& sections) {
-  std::vector<std::filesystem::path> files;
-  for (const auto& entry : std::filesystem::directory_iterator(std::filesystem::path(SAMPLE_FOLDER) / folder))
-    if (entry.path().extension() == ".tree") files.push_back(entry.path());
-  std::ranges::sort(files);
-  for (const auto& file : files) AddSections(ReadTree(*ReadWhole(file), file.string()), sections);
-}
-
-void ReplaceScene(std::string_view name) {
-  for (Node* node : std::vector<Node*>(TopNodes()))
-    if (!node->keepAcrossScenes) DestroyNode(*node);
-  const auto scene = assets.scenes.find(name);
-  if (scene == assets.scenes.end()) return LogUtil::LogError(fmt::format("no scene {}", name));
-  BuildScene(scene->second);
-}
-
-}  // namespace
-
-void AddSections(std::vector<TreeSection> read, Sections& sections) {
-  for (TreeSection& section : read) {
+void AddSections(std::string_view text, const std::string& file, int layer, Sections& sections) {
+  for (TreeSection& section : ReadTree(text, file)) {
+    section.layer = layer;
     CheckSection(section);
     const auto [place, added] = sections.emplace(section.name, section);
     if (!added) {
@@ -71,15 +56,66 @@ void AddSections(std::vector<TreeSection> read, Sections& sections) {
   }
 }
 
-void ReadTrees() {
-  ReadFolder("layouts", assets.resources);
-  ReadFolder("prefabs", assets.resources);
-  ReadFolder("scenes", assets.scenes);
+void ReadFolder(std::string_view folder, int layer, Sections& sections) {
+  std::vector<std::filesystem::path> files;
+  for (const auto& entry : std::filesystem::directory_iterator(std::filesystem::path(SAMPLE_FOLDER) / folder))
+    if (entry.path().extension() == ".tree") files.push_back(entry.path());
+  std::ranges::sort(files);
+  for (const auto& file : files) AddSections(*ReadWhole(file), file.string(), layer, sections);
 }
 
+Object Template(std::string_view path, std::string_view name) {
+  const TreeSection* section = FindLayout(path);
+  if (!section || IsFailing(path)) return {};
+  Object& known = assets.templates[{std::string(path), std::string(name)}];
+  if (known) return known;
+  known = HandleOf(&BuildSection(*section, nullptr));
+  known.SetName(name);
+  return known;
+}
+
+std::string_view LastPart(std::string_view path) { return path.substr(path.rfind('/') + 1); }
+
+// What is kept may stand below something that goes.
+void CollectKept(const Node& node, std::vector<Object>& kept) {
+  for (const Node* child : node.children) {
+    if (child->keptAcrossScenes) {
+      kept.push_back(HandleOf(child));
+    } else {
+      CollectKept(*child, kept);
+    }
+  }
+}
+
+void ReplaceScene(std::string_view name) {
+  std::vector<Object> kept;
+  CollectKept(Scene(), kept);
+  for (const Object& object : kept) object.SetParent({});
+  for (Node* node : std::vector<Node*>(Scene().children))
+    if (!node->keptAcrossScenes) DestroyNode(*node);
+  assets.scene = name;
+  const auto section = assets.scenes.find(name);
+  if (section == assets.scenes.end() || IsFailing(name))
+    return LogUtil::LogError(fmt::format("no scene {}", name));
+  BuildScene(section->second);
+}
+
+}  // namespace
+
+void ReadTrees() {
+  ReadFolder("layouts", uiLayer, assets.resources);
+  ReadFolder("prefabs", 0, assets.resources);
+  ReadFolder("scenes", 0, assets.scenes);
+}
+
+void AddLayouts(std::string_view text) { AddSections(text, "layouts of a test", uiLayer, assets.resources); }
+void AddScenes(std::string_view text) { AddSections(text, "scenes of a test", 0, assets.scenes); }
+
 void DeliverTables() {
-  for (const TableRequest& request : assets.tables) {
-    const auto text = ReadWhole(fmt::format("{}/tables/{}.txt", SAMPLE_FOLDER, request.table));
+  for (const TableRequest& request : std::vector(assets.tables)) {
+    std::optional<std::string> text;
+    if (!IsFailing(request.table))
+      text = ReadWhole(fmt::format("{}/tables/{}.txt", SAMPLE_FOLDER, request.table));
     if (!text) LogUtil::LogError(fmt::format("no table {}", request.table));
     Guard([&] { request.callback(text.value_or("")); });
   }
@@ -90,7 +126,9 @@ const TreeSection* FindLayout(std::string_view name) {
   return found == assets.resources.end() ? nullptr : &found->second;
 }
 
-void ForgetAssets() { assets = {}; }
+std::string LoadedScene() { return assets.scene; }
+
+void ForgetAssets() { const Assets old = std::exchange(assets, {}); }
 
 }  // namespace headless
 
@@ -102,40 +140,54 @@ void ConfigLoader::AddLoadFileRequest(std::string_view table, std::function<void
 
 void ConfigLoader::LoadConfigFile(std::string_view name, std::string_view extension,
                                   std::function<void(std::string)> callback) {
-  Answer([file = fmt::format("{}{}", name, extension), callback = std::move(callback)] {
-    auto text = ReadWhole(fmt::format("{}/{}", SAMPLE_FOLDER, file));
-    if (!text) text = ReadWhole(fmt::format("{}/scenes/{}", SAMPLE_FOLDER, file));
+  const std::string file = fmt::format("{}{}", name, extension);
+  const auto answer = [file, callback = std::move(callback)] {
+    std::optional<std::string> text;
+    for (const std::string_view folder : {"", "scenes/"})
+      if (!text && !IsFailing(file)) text = ReadWhole(fmt::format("{}/{}{}", SAMPLE_FOLDER, folder, file));
     callback(text.value_or(""));
-  });
+  };
+  Answer(answer, file);
 }
 
 std::optional<std::string> ReadFile(std::string_view path) {
   return ReadWhole((std::filesystem::path(GAME_FOLDER) / path).lexically_normal());
 }
 
-Object LoadResource(std::string_view path) {
-  const auto known = assets.templates.find(path);
-  if (known != assets.templates.end()) return known->second;
-  const TreeSection* section = FindLayout(path);
-  if (!section) return {};
-  return assets.templates[std::string(path)] = HandleOf(&BuildSection(*section, nullptr));
-}
+Object LoadResource(std::string_view path) { return Template(path, LastPart(path)); }
 
 void GameObjectNeedCallback(std::string_view name, std::function<void(Object)> callback) {
-  Answer([name = std::string(name), callback = std::move(callback)] { callback(LoadResource(name)); });
+  Answer([name = std::string(name), callback = std::move(callback)] { callback(Template(name, name)); },
+         name);
+}
+
+void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
+                            std::function<void(Object, std::string)> onModel, std::string_view anim,
+                            std::function<void(Object, Object)> onAnimation) {
+  const auto build = [=, name = std::string(name), body = std::string(body), anim = std::string(anim)] {
+    const Object model = LoadResource(body).Clone(), clips = LoadResource(anim);
+    model.SetName(name);
+    Guard([&] { onModel(model, body); });
+    Guard([&] { onAnimation(model, clips ? clips : LoadResource(body)); });
+  };
+  Answer(build, body);
 }
 
 void GameScene::LoadScene(std::string_view name) {
   Journal("LoadScene", name);
-  Answer([name = std::string(name), load = ++assets.lastSceneLoad] {
+  const auto replace = [name = std::string(name), load = ++assets.lastSceneLoad] {
     if (load != assets.lastSceneLoad) return;
     ReplaceScene(name);
     game::ParseScene_Analyze_depend(name);
-  });
+  };
+  Answer(replace, name);
 }
 
 void Texture2DNeedCallback(std::string_view name, std::function<void(Texture2D, std::string)> callback) {
-  Answer([name = std::string(name), callback = std::move(callback)] { callback({name}, name); });
+  const auto answer = [name = std::string(name), callback = std::move(callback)] {
+    callback(IsFailing(name) ? Texture2D() : Texture2D{name}, name);
+  };
+  Answer(answer, name);
 }
 
 Shader FindShader(std::string_view name) { return {std::string(name)}; }
@@ -152,8 +204,7 @@ void Material::SetMainTexture(Texture2D texture) const {
   if (_data) _data->texture = std::move(texture);
 }
 void Material::SetColor(std::string_view property, const Color& color) const {
-  if (_data)
-    _data->properties[std::string(property)] = fmt::format("{},{},{},{}", color.r, color.g, color.b, color.a);
+  SetVector(property, color.r, color.g, color.b, color.a);
 }
 void Material::SetVector(std::string_view property, double x, double y, double z, double w) const {
   if (_data) _data->properties[std::string(property)] = fmt::format("{},{},{},{}", x, y, z, w);
@@ -161,8 +212,13 @@ void Material::SetVector(std::string_view property, double x, double y, double z
 void Material::SetNumber(std::string_view property, double number) const {
   if (_data) _data->properties[std::string(property)] = fmt::format("{}", number);
 }
+std::string Material::Property(std::string_view name) const {
+  if (!_data) return "";
+  const auto found = _data->properties.find(name);
+  return found == _data->properties.end() ? "" : found->second;
+}
 
-const ComponentKind Renderer::kind = ComponentKind::Renderer;
+const ComponentKind& Renderer::kind = kindOf<RendererData>;
 Material Renderer::Material() const { return Get(*this, &RendererData::material); }
 void Renderer::SetMaterial(host::Material material) const { Set(*this, &RendererData::material, material); }
 bool Renderer::IsSkinnedMeshRenderer() const { return Get(*this, &RendererData::skinned); }
@@ -170,5 +226,8 @@ std::vector<Renderer> GetRenderers(Object object) { return object.FindAllChildWi
 
 void MarkStatic(Object object) { Journal("MarkStatic", object.Name()); }
 void CombineStatic(Object object) { Journal("CombineStatic", object.Name()); }
+void ReplaceShader(Object object, std::string_view shader) {
+  Journal("ReplaceShader", object.Name(), shader);
+}
 
 }  // namespace host

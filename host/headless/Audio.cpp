@@ -1,14 +1,18 @@
 #include "host/Audio.h"
 
-#include <fmt/format.h>
+#include <algorithm>
+#include <limits>
+#include <vector>
 
+#include "host/Clock.h"
+#include "host/headless/Components.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
 #include "host/headless/Steps.h"
 
 namespace host {
 
-using headless::Journal;
+namespace headless {
 
 namespace {
 
@@ -16,29 +20,64 @@ struct Mute {
   bool music = false, sound = false;
 };
 Mute mute;  // kept until the program ends
+
+constexpr std::int64_t oneShotFrames = 50, never = std::numeric_limits<std::int64_t>::max();
+
+struct Playing {
+  int id;
+  Object at;  // ends with it, if it is at one
+  bool isAtObject;
+  std::int64_t endFrame;
+};
+std::vector<Playing> playing;
 int lastSound = 0;
 
-template <class... Arguments>
-Sound Play(std::string_view operation, const Arguments&... arguments) {
-  Journal(operation, arguments...);
-  return Sound(++lastSound);
+bool HasEnded(const Playing& sound) {
+  return FrameCount() >= sound.endFrame || (sound.isAtObject && !sound.at);
 }
 
-std::string Where(const Vec3& position) {
-  return fmt::format("{},{},{}", position.x, position.y, position.z);
+Sound Add(const Object& at, std::int64_t endFrame) {
+  std::erase_if(playing, HasEnded);
+  playing.push_back({++lastSound, at, bool(at), endFrame});
+  return Sound(lastSound);
+}
+
+Sound Start(const Object& at) { return Add(at, FrameCount() + oneShotFrames); }
+
+Sound StartLoop(const Object& at) {
+  if (Node* node = NodeOf(at)) AddData<SoundData>(*node);
+  return Add(at, never);
 }
 
 }  // namespace
 
-Sound::operator bool() const { return _id != 0; }
-void Sound::Stop() const { Journal("Stop", _id); }
-void Sound::StopLoop() const { Journal("StopLoop", _id); }
+void ForgetAudio() { playing.clear(); }
+
+}  // namespace headless
+
+using namespace headless;
+
+Sound::operator bool() const {
+  const auto found = std::ranges::find(playing, _id, &Playing::id);
+  return found != playing.end() && !HasEnded(*found);
+}
+void Sound::Stop() const {
+  Journal("Stop", _id);
+  std::erase_if(playing, [&](const Playing& sound) { return sound.id == _id; });
+}
+void Sound::StopLoop() const { Stop(); }
+
+const ComponentKind& AutoDestroySound::kind = kindOf<SoundData>;
+void AutoDestroySound::Stop() const {
+  Journal("Stop", Name());
+  std::erase_if(playing, [&](const Playing& sound) { return sound.at == *this; });
+}
 
 namespace AudioManager {
 
 void PreloadAuido(std::string_view path, std::function<void()> callback) {
   Journal("PreloadAuido", path);
-  headless::Answer(std::move(callback));
+  Answer(std::move(callback), path);
 }
 
 void PlayMusic(std::string_view path) { Journal("PlayMusic", path); }
@@ -53,25 +92,39 @@ void SetSoundMute(bool on) { mute.sound = on; }
 bool GetMusicMuteStatus() { return mute.music; }
 bool GetSoundMuteStatus() { return mute.sound; }
 
-Sound PlayOneShot(std::string_view path, Object at) { return Play("PlayOneShot", path, at.Name()); }
+Sound PlayOneShot(std::string_view path, Object at) {
+  Journal("PlayOneShot", path, at.Name());
+  return Start(at);
+}
 Sound PlayOneShotWithLimitSoundVolume(std::string_view path, double volume, int amount, Object at) {
-  return Play("PlayOneShotWithLimitSoundVolume", path, volume, amount, at.Name());
+  Journal("PlayOneShotWithLimitSoundVolume", path, volume, amount, at.Name());
+  return Start(at);
 }
 Sound PlayOneShotByPosition(std::string_view path, const Vec3& position) {
-  return Play("PlayOneShotByPosition", path, Where(position));
+  Journal("PlayOneShotByPosition", path, position);
+  return Start({});
 }
 Sound PlayOneShotByPositionWithLimitSoundVolume(std::string_view path, double volume, int amount,
                                                 const Vec3& position) {
-  return Play("PlayOneShotByPositionWithLimitSoundVolume", path, volume, amount, Where(position));
+  Journal("PlayOneShotByPositionWithLimitSoundVolume", path, volume, amount, position);
+  return Start({});
 }
 Sound PlayOneShotByDefaultPosition(std::string_view path) {
-  return Play("PlayOneShotByDefaultPosition", path);
+  Journal("PlayOneShotByDefaultPosition", path);
+  return Start({});
 }
-Sound PlayLoopSound(std::string_view path, Object at) { return Play("PlayLoopSound", path, at.Name()); }
+Sound PlayLoopSound(std::string_view path, Object at) {
+  Journal("PlayLoopSound", path, at.Name());
+  return StartLoop(at);
+}
 Sound PlayLoopSoundWithLimitSoundVolume(std::string_view path, double volume, int amount, Object at) {
-  return Play("PlayLoopSoundWithLimitSoundVolume", path, volume, amount, at.Name());
+  Journal("PlayLoopSoundWithLimitSoundVolume", path, volume, amount, at.Name());
+  return StartLoop(at);
 }
-void StopAllLoopSound() { Journal("StopAllLoopSound"); }
+void StopAllLoopSound() {
+  Journal("StopAllLoopSound");
+  std::erase_if(playing, [](const Playing& sound) { return sound.endFrame == never; });
+}
 
 void SetTargetCameraTrans(Object listener) { Journal("SetTargetCameraTrans", listener.Name()); }
 void InitMaxCount(int number) { Journal("InitMaxCount", number); }

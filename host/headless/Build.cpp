@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <charconv>
 #include <fmt/format.h>
-#include <functional>
-#include <map>
 #include <stdexcept>
 
 #include "host/headless/Components.h"
@@ -13,35 +11,34 @@ namespace host::headless {
 
 namespace {
 
-std::vector<std::string> CutList(std::string_view text) {
-  std::vector<std::string> parts(1);
-  for (char c : text) {
-    if (c == ',') {
-      parts.emplace_back();
-    } else {
-      parts.back() += c;
-    }
-  }
+std::vector<std::string> Cut(std::string_view text, char separator) {
+  std::vector<std::string> parts;
+  for (std::size_t end; (end = text.find(separator)) != text.npos; text.remove_prefix(end + 1))
+    parts.emplace_back(text.substr(0, end));
+  parts.emplace_back(text);
   return parts;
 }
 
-double ReadNumber(std::string_view text) {
-  double number = 0;
+template <class Number = double>
+Number ReadNumber(std::string_view text) {
+  Number number = 0;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
   if (error != std::errc() || end != text.data() + text.size())
-    throw std::runtime_error(fmt::format("\"{}\" is no number", text));
+    throw std::runtime_error(
+        fmt::format("\"{}\" is no {}number", text, std::is_integral_v<Number> ? "whole " : ""));
   return number;
 }
 
-// Numbers left off at the end are 0, or the last one given.
-Vec3 ReadVector(std::string_view text, bool repeatLast) {
-  const std::vector<std::string> parts = CutList(text);
+enum class Missing { AreZero, RepeatTheLast };  // numbers at the end of a list
+
+Vec3 ReadVector(const std::string& text, Missing missing) {
+  const std::vector<std::string> parts = Cut(text, ',');
   if (parts.size() > 3) throw std::runtime_error(fmt::format("\"{}\" has more than three numbers", text));
   Vec3 vector(0);
   for (int i = 0; i < 3; ++i) {
     if (i < int(parts.size())) {
       vector[i] = ReadNumber(parts[i]);
-    } else if (repeatLast) {
+    } else if (missing == Missing::RepeatTheLast) {
       vector[i] = vector[i - 1];
     }
   }
@@ -49,183 +46,226 @@ Vec3 ReadVector(std::string_view text, bool repeatLast) {
 }
 
 template <class Data>
-Data& DataIn(Node& node) {
-  AddData(node, Data::ofKind);
-  return static_cast<Data&>(*node.Find(Data::ofKind));
+void Add(Node& node, const std::string&) {
+  AddData<Data>(node);
 }
 
-using Apply = void (*)(Node& node, const std::string& value);
-
-template <class Data>
-void Mark(Node& node, const std::string&) {
-  DataIn<Data>(node);
-}
-
-void SetBox(Node& node, const std::string& value) {
-  BoxData& box = DataIn<BoxData>(node);
-  box.enabled = value != "off";
-  if (box.enabled) box.size = ReadVector(value, true);
-}
-
-void SetSize(Node& node, const std::string& value) {
-  const Vec3 size = ReadVector(value, false);
-  WidgetData& widget = DataIn<WidgetData>(node);
-  widget.width = int(size.x);
-  widget.height = int(size.y);
+void AddBox(Node& node, const std::string& size) {
+  BoxData& box = AddData<BoxData>(node);
+  box.enabled = size != "off";
+  if (box.enabled) box.size = ReadVector(size, Missing::RepeatTheLast);
 }
 
 void MakeTouchable(Node& node) {
-  const WidgetData& widget = DataIn<WidgetData>(node);
-  if (!node.Find(ComponentKind::BoxCollider)) DataIn<BoxData>(node).size = {widget.width, widget.height, 1};
-}
-
-EventSenderData& SetEvent(Node& node, const std::string& id) {
-  EventSenderData& sender = DataIn<EventSenderData>(node);
-  sender.id = id;
-  MakeTouchable(node);
-  return sender;
+  if (FindData<BoxData>(node)) return;
+  const WidgetData& widget = AddData<WidgetData>(node);
+  AddData<BoxData>(node).size = {widget.width, widget.height, 1};
 }
 
 template <class Data>
-void MarkTouchable(Node& node, const std::string&) {
-  DataIn<Data>(node);
+void AddTouchable(Node& node, const std::string&) {
+  AddData<Data>(node);
   MakeTouchable(node);
 }
 
+void AddEvent(Node& node, const std::string& id) {
+  AddData<EventSenderData>(node).id = id;
+  MakeTouchable(node);
+}
+
+void AddPress(Node& node, const std::string& id) {
+  AddEvent(node, id);
+  AddData<EventSenderData>(node).reportsPress = true;
+}
+
+void AddClips(Node& node, const std::string& list) {
+  for (const std::string& clip : Cut(list, ',')) {
+    const std::vector<std::string> parts = Cut(clip, ':');
+    if (parts.size() != 2) throw std::runtime_error(fmt::format("\"{}\" is no NAME:SECONDS", clip));
+    AddData<AnimationData>(node).clips[parts[0]] = ReadNumber(parts[1]);
+  }
+}
+
+template <Tweened property>
+void AddTween(Node& node, const std::vector<std::string>& parts) {
+  if (FindData<TweenDataOf<property>>(node)) throw std::runtime_error("two tweens of one kind");
+  TweenData& tween = AddData<TweenDataOf<property>>(node);
+  tween.duration = ReadNumber(parts[1]);
+  tween.playsWhenSeen = parts.size() == 2;
+}
+
+void AddTween(Node& node, const std::string& value) {
+  const std::vector<std::string> parts = Cut(value, ':');
+  const bool isWhole = parts.size() == 2 || (parts.size() == 3 && parts[2] == "wait");
+  if (isWhole && parts[0] == "position") return AddTween<Tweened::Position>(node, parts);
+  if (isWhole && parts[0] == "scale") return AddTween<Tweened::Scale>(node, parts);
+  if (isWhole && parts[0] == "alpha") return AddTween<Tweened::Alpha>(node, parts);
+  throw std::runtime_error(fmt::format("\"{}\" is no tween", value));
+}
+
+void SetSize(Node& node, const std::string& value) {
+  const std::vector<std::string> parts = Cut(value, ',');
+  if (parts.size() != 2) throw std::runtime_error(fmt::format("\"{}\" is no width and height", value));
+  WidgetData& widget = AddData<WidgetData>(node);
+  widget.width = ReadNumber<int>(parts[0]);
+  widget.height = ReadNumber<int>(parts[1]);
+}
+
 void SetValue(Node& node, const std::string& value) {
-  if (node.Find(ComponentKind::Label)) DataIn<LabelData>(node).text = value;
-  if (node.Find(ComponentKind::Input)) DataIn<InputData>(node).value = value;
-  if (node.Find(ComponentKind::PopupList)) DataIn<PopupListData>(node).value = value;
-  if (node.Find(ComponentKind::ProgressBar)) DataIn<ProgressData>(node).value = ReadNumber(value);
-}
-
-void SetClips(Node& node, const std::string& value) {
-  for (const std::string& clip : CutList(value)) {
-    const std::size_t colon = clip.find(':');
-    if (colon == std::string::npos)
-      throw std::runtime_error(fmt::format("the clip \"{}\" has no length", clip));
-    DataIn<AnimationData>(node).clips[clip.substr(0, colon)] =
-        ReadNumber(std::string_view(clip).substr(colon + 1));
+  if (auto* label = FindData<LabelData>(node)) {
+    label->text = value;
+  } else if (auto* input = FindData<InputData>(node)) {
+    input->value = value;
+  } else if (auto* list = FindData<PopupListData>(node)) {
+    list->value = value;
+  } else if (auto* progress = FindData<ProgressBarData>(node)) {
+    progress->value = ReadNumber(value);
+  } else if (auto* bar = FindData<ScrollBarData>(node)) {
+    bar->value = ReadNumber(value);
+  } else {
+    throw std::runtime_error("nothing here has a value");
   }
 }
 
-const std::map<std::string, Apply, std::less<>>& Words() {
-  static const std::map<std::string, Apply, std::less<>> words = {
-      {"at", [](Node& node, const std::string& value) { node.position = ReadVector(value, false); }},
-      {"scale", [](Node& node, const std::string& value) { node.scale = ReadVector(value, true); }},
-      {"off", [](Node& node, const std::string&) { node.active = false; }},
-      {"box", SetBox},
-      {"clips", SetClips},
-      {"camera", Mark<CameraData>},
-      {"renderer", Mark<RendererData>},
-      {"skinned", [](Node& node, const std::string&) { DataIn<RendererData>(node).skinned = true; }},
-      {"atlas", Mark<AtlasData>},
-      {"widget", Mark<WidgetData>},
-      {"label", Mark<LabelData>},
-      {"sprite", Mark<SpriteData>},
-      {"texture", Mark<TextureData>},
-      {"button", Mark<ButtonData>},
-      {"input", MarkTouchable<InputData>},
-      {"popuplist", MarkTouchable<PopupListData>},
-      {"toggle", MarkTouchable<ToggleData>},
-      {"progress", Mark<ProgressData>},
-      {"grid", Mark<GridData>},
-      {"anchor", Mark<AnchorData>},
-      {"WebView", Mark<WebViewData>},
-      {"UITextureMirror", Mark<TextureMirrorData>},
-      {"size", SetSize},
-      {"text", [](Node& node, const std::string& value) { DataIn<TextIDData>(node).id = value; }},
-      {"gradient", [](Node& node, const std::string&) { DataIn<LabelData>(node).gradient = true; }},
-      {"event", [](Node& node, const std::string& value) { SetEvent(node, value); }},
-      {"press", [](Node& node, const std::string& value) { SetEvent(node, value).reportsPress = true; }},
-      {"sound", [](Node& node, const std::string& value) { DataIn<EventSenderData>(node).sound = value; }},
-      {"disabled", [](Node& node, const std::string&) { DataIn<ButtonData>(node).enabled = false; }},
-      {"on", [](Node& node, const std::string&) { DataIn<ToggleData>(node).on = true; }},
-      {"value", SetValue},
-  };
-  return words;
+void IsForBattle(Node&, const std::string&) {}  // this host has no battle yet
+
+enum class Takes { Nothing, Value, Either };
+
+struct Word {
+  std::string_view name;
+  Takes takes;
+  void (*apply)(Node& node, const std::string& value);
+};
+
+using enum Takes;
+
+// In the order in which they are applied, wherever they stand on their line.
+constexpr Word words[] = {
+    {"at", Value, [](Node& node, const std::string& v) { node.position = ReadVector(v, Missing::AreZero); }},
+    {"turn", Value,
+     [](Node& node, const std::string& v) {
+       HandleOf(&node).SetLocalEuler(ReadVector(v, Missing::AreZero));
+     }},
+    {"scale", Value,
+     [](Node& node, const std::string& v) { node.scale = ReadVector(v, Missing::RepeatTheLast); }},
+    {"layer", Value, [](Node& node, const std::string& v) { node.layer = ReadNumber<int>(v); }},
+    {"off", Nothing, [](Node& node, const std::string&) { node.active = false; }},
+    {"box", Value, AddBox},
+    {"clips", Value, AddClips},
+    {"camera", Nothing, Add<CameraData>},
+    {"renderer", Nothing, Add<RendererData>},
+    {"skinned", Nothing, [](Node& node, const std::string&) { AddData<RendererData>(node).skinned = true; }},
+    {"atlas", Nothing, Add<AtlasData>},
+
+    {"capsule", Value, IsForBattle},
+    {"trail", Nothing, IsForBattle},
+    {"particles", Either, IsForBattle},
+    {"body", Value, IsForBattle},
+    {"floor", Value, IsForBattle},
+    {"block", Nothing, IsForBattle},
+    {"obstacle", Either, IsForBattle},
+    {"DamageTextEffectController", Nothing, IsForBattle},
+
+    {"size", Value, SetSize},
+    {"widget", Nothing, Add<WidgetData>},
+    {"label", Nothing, Add<LabelData>},
+    {"sprite", Nothing, Add<SpriteData>},
+    {"texture", Nothing, Add<TextureData>},
+    {"button", Nothing, Add<ButtonData>},
+    {"toggle", Nothing, AddTouchable<ToggleData>},
+    {"input", Nothing, AddTouchable<InputData>},
+    {"popuplist", Nothing, AddTouchable<PopupListData>},
+    {"progress", Nothing, Add<ProgressBarData>},
+    {"scrollbar", Nothing, Add<ScrollBarData>},
+    {"scroll", Nothing, Add<ScrollViewData>},
+    {"grid", Nothing, Add<GridData>},
+    {"table", Nothing, Add<TableData>},
+    {"textlist", Nothing, Add<TextListData>},
+    {"panel", Nothing, Add<PanelData>},
+    {"anchor", Nothing, Add<AnchorData>},
+    {"drag", Nothing, Add<DragItemData>},
+
+    {"UIDynamicGrid", Nothing, Add<DynamicGridData>},
+    {"UIScrollGallery", Nothing, Add<GalleryData>},
+    {"UITableItem", Nothing, Add<TableItemData>},
+    {"UIScrollViewFitPos", Nothing, Add<FitPosData>},
+    {"TabSelectMarkAnimation", Nothing, Add<TabMarkData>},
+    {"LabelValueAnimation", Nothing, Add<LabelValueData>},
+    {"TweenerCtrl", Nothing, Add<TweenerCtrlData>},
+    {"EffectPlayer", Nothing, Add<EffectData>},
+    {"UIModelExhibition", Nothing, Add<ExhibitionData>},
+    {"UITextureMirror", Nothing, Add<TextureMirrorData>},
+    {"UIPathCtrl", Nothing, Add<PathData>},
+    {"WebView", Nothing, Add<WebViewData>},
+
+    {"event", Value, AddEvent},
+    {"press", Value, AddPress},
+    {"sound", Value, [](Node& node, const std::string& v) { AddData<EventSenderData>(node).sound = v; }},
+    {"text", Value, [](Node& node, const std::string& v) { AddData<TextIDData>(node).id = v; }},
+    {"value", Value, SetValue},
+    {"disabled", Nothing, [](Node& node, const std::string&) { AddData<ButtonData>(node).enabled = false; }},
+    {"gradient", Nothing, [](Node& node, const std::string&) { AddData<LabelData>(node).gradient = true; }},
+    {"group", Value,
+     [](Node& node, const std::string& v) { AddData<ToggleData>(node).group = ReadNumber<int>(v); }},
+    {"on", Nothing, [](Node& node, const std::string&) { AddData<ToggleData>(node).on = true; }},
+    {"cell", Value,
+     [](Node& node, const std::string& v) { AddData<DynamicGridData>(node).cellWidth = ReadNumber(v); }},
+    {"tween", Value, AddTween},
+    {"covers", Value,
+     [](Node& node, const std::string& v) { AddData<CoversData>(node).names = Cut(v, ','); }},
+    {"open", Nothing, Add<OpenData>},
+};
+
+const Word& FindWord(const TreeWord& written) {
+  const Word* known = std::ranges::find(words, written.name, &Word::name);
+  if (known == std::end(words)) throw std::runtime_error(fmt::format("unknown word \"{}\"", written.name));
+  if (known->takes == Nothing && written.value)
+    throw std::runtime_error(fmt::format("{} takes no value", written.name));
+  if (known->takes == Value && !written.value)
+    throw std::runtime_error(fmt::format("{} takes a value", written.name));
+  return *known;
 }
 
-// They describe what only a battle looks at, and this host has no battle yet.
-bool IsForBattle(std::string_view word) {
-  static constexpr std::string_view words[] = {"capsule", "trail", "particles", "body",
-                                               "floor",   "block", "obstacle",  "DamageTextEffectController"};
-  return std::ranges::find(words, word) != std::end(words);
+void Fill(Node& node, const TreeLine& line, const std::string& file) try {
+  std::vector<std::pair<const Word*, const TreeWord*>> inOrder;
+  for (const TreeWord& written : line.words) inOrder.emplace_back(&FindWord(written), &written);
+  std::ranges::stable_sort(inOrder, {}, [](const auto& word) { return word.first; });
+  for (const auto& [word, written] : inOrder) word->apply(node, written->value.value_or(""));
+} catch (const std::runtime_error& why) {
+  throw std::runtime_error(fmt::format("{}:{}: {}", file, line.number, why.what()));
 }
 
-// These build on what the other words of the line have made.
-bool ComesLast(const TreeWord& word) {
-  return word.name == "event" || word.name == "press" || word.name == "input" || word.name == "popuplist" ||
-         word.name == "toggle" || word.name == "value";
-}
-
-void Fill(Node& node, const TreeLine& line, const std::string& file) {
-  std::vector<TreeWord> words = line.words;
-  std::ranges::stable_partition(words, std::not_fn(ComesLast));
-  for (const TreeWord& word : words) {
-    try {
-      if (word.name == "layer") {
-        node.layer = int(ReadNumber(word.value));
-        continue;
-      }
-      if (IsForBattle(word.name)) continue;
-      const auto apply = Words().find(word.name);
-      if (apply == Words().end()) throw std::runtime_error(fmt::format("unknown word \"{}\"", word.name));
-      apply->second(node, word.value);
-    } catch (const std::runtime_error& why) {
-      throw std::runtime_error(fmt::format("{}:{}: {}", file, line.number, why.what()));
-    }
-  }
+void Build(Node& node, const TreeLine& line, const std::string& file) {
+  Fill(node, line, file);
   for (const TreeLine& child : line.children) {
     Node& below = MakeNode(child.name, &node);
     below.layer = node.layer;
-    Fill(below, child, file);
+    Build(below, child, file);
   }
-}
-
-template <class... Data>
-void AddOneOf(Node& node, ComponentKind kind) {
-  const auto add = [&]<class One>(std::type_identity<One>) {
-    if (One::ofKind == kind) node.components.push_back(std::make_unique<One>());
-  };
-  (add(std::type_identity<Data>()), ...);
 }
 
 }  // namespace
 
-void AddData(Node& node, ComponentKind kind) {
-  if (node.Find(kind)) return;
-  AddOneOf<AnimationData, BoxData, RendererData, CameraData, WidgetData, LabelData, TextIDData, AtlasData,
-           SpriteData, TextureData, ButtonData, EventSenderData, InputData, PopupListData, ToggleData,
-           ProgressData, GridData, AnchorData, WebViewData, TextureMirrorData>(node, kind);
-  switch (kind) {
-    case ComponentKind::Button: AddData(node, ComponentKind::Sprite); break;
-    case ComponentKind::Label:
-    case ComponentKind::Sprite:
-    case ComponentKind::Texture:
-    case ComponentKind::Input:
-    case ComponentKind::PopupList:
-    case ComponentKind::Toggle:
-    case ComponentKind::ProgressBar: AddData(node, ComponentKind::Widget); break;
-    default: break;
-  }
-}
-
 Node& BuildSection(const TreeSection& section, Node* parent) {
   Node& node = MakeNode(section.name.substr(section.name.rfind('/') + 1), parent);
-  if (parent) node.layer = parent->layer;
-  Fill(node, section, section.file);
+  node.layer = section.layer;
+  Build(node, section, section.file);
+  if (IsShown(node)) Appear(node);
   return node;
 }
 
 void BuildScene(const TreeSection& section) {
   for (const TreeLine& line : section.children) {
-    Node& node = MakeNode(line.name, nullptr);
-    PutAtTop(node);
-    Fill(node, line, section.file);
+    Node& node = MakeNode(line.name, &Scene());
+    Build(node, line, section.file);
+    Appear(node);
   }
 }
 
-void CheckSection(const TreeSection& section) { DestroyNode(BuildSection(section, nullptr)); }
+void CheckSection(const TreeSection& section) {
+  Node& node = MakeNode(section.name, nullptr);
+  DestroyNode(node);
+  Build(node, section, section.file);
+}
 
 }  // namespace host::headless

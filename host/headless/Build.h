@@ -1,17 +1,17 @@
 #pragma once
 
-#include <string>
-#include <string_view>
-
 #include "host/headless/TreeFile.h"
 #include "host/headless/World.h"
 
+// Makes the objects that a section describes.
 namespace host::headless {
 
-// Makes the objects that a section describes. Throws with file and line at a word or value it doesn't
-// know; CheckSection does the same without making anything that stays.
-Node& BuildSection(const TreeSection& section, Node* parent);
+inline constexpr int uiLayer = 5;
+
+Node& BuildSection(const TreeSection& section, Node* parent);  // without a parent: outside the scene
 void BuildScene(const TreeSection& section);
+
+// Throws with file and line at a word or value that nobody knows. Only checked sections are built.
 void CheckSection(const TreeSection& section);
 
 }  // namespace host::headless

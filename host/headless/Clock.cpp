@@ -7,13 +7,10 @@
 #include <memory>
 #include <vector>
 
-#include "host/Entry.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
-#include "host/headless/Net.h"
 #include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
-#include "host/headless/World.h"
 
 namespace host {
 
@@ -31,51 +28,36 @@ struct Beat {
 struct Time {
   std::int64_t ticks = 0, gameTicks = 0;
   double scale = 1;
-  std::vector<std::function<void()>> answers, endOfFrame;
+  std::vector<std::function<void()>> endOfFrame;
   std::vector<std::shared_ptr<Beat>> beats;
 };
 Time time;
-
-void DeliverAnswers() {
-  for (const auto& answer : std::exchange(time.answers, {})) Guard(answer);
-}
-
-void RunBeats() {
-  const std::size_t joined = time.beats.size();
-  for (std::size_t i = 0; i < joined; ++i) {
-    const std::shared_ptr<Beat> beat = time.beats[i];
-    if (!beat->ended) Guard(beat->function);
-  }
-  std::erase_if(time.beats, [](const auto& beat) { return beat->ended; });
-}
-
-}  // namespace
-
-void Answer(std::function<void()> answer) { time.answers.push_back(std::move(answer)); }
-
-void Tick() {
-  ++time.ticks;
-  if (time.scale > 0) ++time.gameTicks;
-  UpdateResolution();
-  DeliverAnswers();
-  DeliverNetwork();
-  if (time.scale > 0) Guard(game::LuaMainFixedUpdate);
-  Guard(game::LuaMainUpdate);
-  RunBeats();
-  UpdateWindows();
-  EndWindowAnimations();
-  Guard(game::LuaMainLateUpdate);
-  for (const auto& function : std::exchange(time.endOfFrame, {})) Guard(function);
-  FreeDestroyedNodes();
-  RestFinger();
-}
 
 void UseZone() {
   setenv("TZ", settings().zone.c_str(), 1);
   tzset();
 }
 
-void ForgetClock() { time = {}; }
+}  // namespace
+
+void MoveClock() {
+  ++time.ticks;
+  if (time.scale > 0) ++time.gameTicks;
+}
+
+void RunBeats() {
+  for (std::size_t i = 0, joined = time.beats.size(); i < joined; ++i) {
+    const std::shared_ptr<Beat> beat = time.beats[i];
+    if (!beat->ended) Guard(beat->function);
+  }
+  std::erase_if(time.beats, [](const auto& beat) { return beat->ended; });
+}
+
+void RunEndOfFrame() {
+  for (const auto& function : std::exchange(time.endOfFrame, {})) Guard(function);
+}
+
+void ForgetClock() { const Time old = std::exchange(time, {}); }
 
 }  // namespace headless
 

@@ -2,84 +2,221 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 
-#include "host/Assets.h"
+#include "host/Audio.h"
+#include "host/Presentation.h"
+#include "host/Screen.h"
 #include "host/Widgets.h"
 #include "host/headless/World.h"
 
 // What the components hold.
 namespace host::headless {
 
-struct AnimationData : DataOf<AnimationData, ComponentKind::Animation> {
+struct AnimationData : DataOf<AnimationData> {
   std::map<std::string, double, std::less<>> clips;  // seconds
 };
 
-struct BoxData : DataOf<BoxData, ComponentKind::BoxCollider> {
+struct AnimationEventsData : DataOf<AnimationEventsData> {
+  struct Event {
+    std::string clip;
+    double second;
+    std::function<void()> function;
+  };
+  Own<std::vector<Event>> own;
+};
+
+struct BoxData : DataOf<BoxData> {
   bool enabled = true, trigger = false;
   Vec3 size{1}, center{0};
 };
 
-struct RendererData : DataOf<RendererData, ComponentKind::Renderer> {
+struct RendererData : DataOf<RendererData> {
   Material material{Shader{}};
   bool skinned = false;
 };
 
-struct CameraData : DataOf<CameraData, ComponentKind::Camera> {};
+struct CameraData : DataOf<CameraData> {};
+struct SoundData : DataOf<SoundData> {};
 
-struct WidgetData : DataOf<WidgetData, ComponentKind::Widget> {
+struct WidgetData : DataOf<WidgetData> {
   int width = 100, height = 100, depth = 0;
   Color color;
 };
 
-struct LabelData : DataOf<LabelData, ComponentKind::Label> {
+struct LabelData : DataOf<LabelData> {
+  using Brings = WidgetData;
   std::string text;
   bool gradient = false;
 };
 
-struct TextIDData : DataOf<TextIDData, ComponentKind::UILabelTextIDConfig> {
+struct TextIDData : DataOf<TextIDData> {
   std::string id;
 };
 
-struct AtlasData : DataOf<AtlasData, ComponentKind::Atlas> {};
+struct AtlasData : DataOf<AtlasData> {
+  Material material{Shader{}};
+};
 
-struct SpriteData : DataOf<SpriteData, ComponentKind::Sprite> {
+struct SpriteData : DataOf<SpriteData> {
+  using Brings = WidgetData;
   Atlas atlas;
   std::string name;
   double fill = 1;
 };
 
-struct TextureData : DataOf<TextureData, ComponentKind::Texture> {};
-
-struct ButtonData : DataOf<ButtonData, ComponentKind::Button> {
-  bool enabled = true;
+struct TextureData : DataOf<TextureData> {
+  using Brings = WidgetData;
 };
 
-struct EventSenderData : DataOf<EventSenderData, ComponentKind::UIEventSender> {
+struct ButtonData : DataOf<ButtonData> {
+  using Brings = SpriteData;
+  bool enabled = true;
+  std::string normalSprite;
+  Color defaultColor;
+};
+
+struct EventSenderData : DataOf<EventSenderData> {
   std::string id, sound;
   bool reportsPress = false;  // Press and PressUp in place of Click and long presses
   bool failSound = false;
 };
 
-struct InputData : DataOf<InputData, ComponentKind::Input> {
+struct ToggleData : DataOf<ToggleData> {
+  using Brings = WidgetData;
+  bool on = false;
+  int group = 0;
+};
+
+struct InputData : DataOf<InputData> {
+  using Brings = WidgetData;
   std::string value;
 };
 
-struct PopupListData : DataOf<PopupListData, ComponentKind::PopupList> {
+struct PopupListData : DataOf<PopupListData> {
+  using Brings = WidgetData;
   std::string value;
   std::vector<std::string> items;
 };
 
-struct ToggleData : DataOf<ToggleData, ComponentKind::Toggle> {
-  bool on = false;
-};
-
-struct ProgressData : DataOf<ProgressData, ComponentKind::ProgressBar> {
+struct ProgressBarData : DataOf<ProgressBarData> {
+  using Brings = WidgetData;
   double value = 0;
 };
 
-struct GridData : DataOf<GridData, ComponentKind::Grid> {};
-struct AnchorData : DataOf<AnchorData, ComponentKind::Anchor> {};
-struct WebViewData : DataOf<WebViewData, ComponentKind::WebView> {};
-struct TextureMirrorData : DataOf<TextureMirrorData, ComponentKind::UITextureMirror> {};
+struct ScrollBarData : DataOf<ScrollBarData> {
+  using Brings = WidgetData;
+  double value = 0;
+};
+
+struct ScrollViewData : DataOf<ScrollViewData> {
+  using Brings = WidgetData;
+  bool enabled = true;
+};
+
+struct TextListData : DataOf<TextListData> {
+  using Brings = WidgetData;
+  std::string text;
+};
+
+struct PanelData : DataOf<PanelData> {
+  using Brings = WidgetData;
+};
+struct AnchorData : DataOf<AnchorData> {
+  using Brings = WidgetData;
+};
+struct DragItemData : DataOf<DragItemData> {
+  using Brings = WidgetData;
+};
+struct GridData : DataOf<GridData> {};
+struct TableData : DataOf<TableData> {};
+struct TweenerCtrlData : DataOf<TweenerCtrlData> {};
+
+struct DynamicGridData : DataOf<DynamicGridData> {
+  std::string cellPath;
+  double cellWidth = 100;
+  struct Cells {
+    int count = 0;  // the shown ones
+    std::vector<Object> all;
+    std::function<void(Object)> onAdded;
+    std::function<void(Object, int)> onUpdate;
+  };
+  Own<Cells> own;
+};
+
+struct GalleryData : DataOf<GalleryData> {
+  struct Middle {
+    int index = 0;
+    Object reported;
+    std::function<void()> onDragStart;
+    std::function<void(Object)> onCenter;
+  };
+  Own<Middle> own;
+  void OnAppear(Node& node) override;
+};
+
+struct TableItemData : DataOf<TableItemData> {
+  bool canOpen = true, open = false;
+  void OnAppear(Node& node) override;
+};
+
+struct FitPosData : DataOf<FitPosData> {
+  bool opened = false;
+};
+
+struct TabMarkData : DataOf<TabMarkData> {
+  std::string button;
+};
+
+struct LabelValueData : DataOf<LabelValueData> {};
+
+struct EffectData : DataOf<EffectData> {
+  std::string name;
+  struct Instance {
+    Object object;
+    std::function<void(Object)> onMade;
+  };
+  Own<Instance> own;
+};
+struct ExhibitionData : DataOf<ExhibitionData> {};
+struct ExhibitUnitData : DataOf<ExhibitUnitData> {};
+struct UnPauseData : DataOf<UnPauseData> {};
+struct TextureMirrorData : DataOf<TextureMirrorData> {};
+struct PathData : DataOf<PathData> {};
+struct WebViewData : DataOf<WebViewData> {};
+
+// Of layouts: while the widget is shown, others get no taps.
+struct CoversData : DataOf<CoversData> {
+  std::vector<std::string> names;  // "all": the rest of the window and everything behind it
+};
+// Of layouts: the scene behind the window can be touched.
+struct OpenData : DataOf<OpenData> {};
+
+struct TweenData : ComponentData {
+  using ComponentData::ComponentData;
+  Vec3 from, to;  // a single number stands in x
+  double duration = 1, delay = 0;
+  bool worldSpace = false;
+  TweenStyle style = TweenStyle::Once;
+  bool playsWhenSeen = false;  // once, when its object first becomes visible
+
+  struct Play {
+    int run = 0;  // each start gets the next number, 0 means that it stands still
+    bool forward = true, seen = false;
+    double factor = 0, delayLeft = 0;
+    std::function<void()> onFinished;
+  };
+  Own<Play> own;
+
+  void OnAppear(Node& node) override;
+  virtual void Apply(Node& node) const = 0;
+};
+
+template <Tweened property>
+struct TweenDataOf : TweenData {
+  explicit TweenDataOf(const Node& node);  // from where it stands to the same place
+  std::unique_ptr<ComponentData> Copy() const override { return std::make_unique<TweenDataOf>(*this); }
+  void Apply(Node& node) const override;
+};
 
 }  // namespace host::headless

@@ -5,6 +5,7 @@
 
 #include "host/headless/Journal.h"
 #include "host/headless/Settings.h"
+#include "host/headless/Steps.h"
 
 namespace host {
 
@@ -25,6 +26,7 @@ Settings& settings() {
 }
 
 const std::vector<LogLine>& LogLines() { return lines; }
+void StartLog() { lines.clear(); }
 
 }  // namespace headless
 
@@ -58,6 +60,7 @@ std::string GetPreference(std::string_view key) {
 void SetPreference(std::string_view key, std::string_view value) {
   settings().preferences.insert_or_assign(std::string(key), std::string(value));
 }
+void SetPreference(std::string_view key, double value) { SetPreference(key, fmt::to_string(value)); }
 
 void SimpleLoading::DestroySimpleLoading() { Journal("DestroySimpleLoading"); }
 

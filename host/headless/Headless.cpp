@@ -1,7 +1,7 @@
 #include "host/headless/Headless.h"
 
+#include "host/Clock.h"
 #include "host/Entry.h"
-#include "host/headless/Build.h"
 #include "host/headless/Components.h"
 #include "host/headless/Layouts.h"
 #include "host/headless/Net.h"
@@ -15,14 +15,14 @@ void MakeObjectsThatStay() {
   const Object root = NewObject("UIRoot");
   root.KeepAcrossScenes();
   root.SetLayer(5);
-  Node& camera = MakeNode("Camera", NodeOf(root));
-  AddData(camera, ComponentKind::Camera);
+  AddData<CameraData>(MakeNode("Camera", NodeOf(root)));
   NewObject("AudioManager").KeepAcrossScenes();
 }
 
 }  // namespace
 
 void StartGame() {
+  StartLog();
   ReadTrees();
   MakeObjectsThatStay();
   Guard(game::LoadModules);
@@ -31,14 +31,43 @@ void StartGame() {
   Guard(game::MatchingResolution);
 }
 
+void Tick() {
+  MoveClock();
+  UpdateResolution();
+  DeliverAnswers();
+  DeliverNetwork();
+  if (TimeScale() != 0) Guard(game::LuaMainFixedUpdate);
+  Guard(game::LuaMainUpdate);
+  RunBeats();
+  UpdateWindows();
+  MoveClips();
+  MoveTweens();
+  MakeEffects();
+  SettleGalleries();
+  EndWindowAnimations();
+  Guard(game::LuaMainLateUpdate);
+  RunEndOfFrame();
+  FreeDestroyedNodes();
+  RestFinger();
+}
+
 void EndGame() {
   Guard(game::DropEverything);
   ForgetNetwork();
+  ForgetFinger();
   ForgetInput();
   ForgetWindows();
+  ForgetLists();
+  ForgetEffects();
+  ForgetTweens();
+  ForgetClips();
   ForgetAssets();
+  ForgetAnswers();
+  ForgetPlatform();
+  ForgetAudio();
+  ForgetScreen();
+  ForgetWorld();
   ForgetClock();
-  ForgetNodes();
 }
 
 }  // namespace host::headless

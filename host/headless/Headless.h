@@ -1,5 +1,6 @@
 #pragma once
 
+#include <exception>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -13,17 +14,24 @@ void StartGame();  // throws when a file of the host can't be read
 void EndGame();    // preferences, settings and the journal stay
 void Tick();       // 0.02 seconds
 
-// One call from the host into the game: whatever is thrown is logged and ends that one call.
+std::string LoadedScene();  // empty until the first one is there
+
+// One call from the host into the game: whatever is thrown is logged and ends that one call. False then.
 template <class Call>
-void Guard(Call&& call) {
+bool Guard(Call&& call) {
   try {
     call();
+    return true;
   } catch (const std::exception& fault) {
     LogUtil::LogError(fault.what());
+  } catch (...) {
+    LogUtil::LogError("something unknown was thrown");
   }
+  return false;
 }
 
-// An answer for the game: it comes in the next tick, in order of asking.
-void Answer(std::function<void()> answer);
+// An answer for the game: it comes in the next tick, in order of asking. That of a load bears the load's
+// name, so that a test can hold it back.
+void Answer(std::function<void()> answer, std::string_view load = {});
 
 }  // namespace host::headless

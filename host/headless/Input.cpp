@@ -1,16 +1,14 @@
 #include "host/Input.h"
 
 #include <algorithm>
-#include <fmt/format.h>
+#include <set>
+#include <utility>
+#include <vector>
 
-#include "host/Clock.h"
-#include "host/Entry.h"
-#include "host/Screen.h"
 #include "host/headless/Components.h"
-#include "host/headless/Finger.h"
 #include "host/headless/Headless.h"
+#include "host/headless/InputHandlers.h"
 #include "host/headless/Journal.h"
-#include "host/headless/ShownWindows.h"
 #include "host/headless/Steps.h"
 
 namespace host {
@@ -22,141 +20,50 @@ namespace {
 struct Handlers {
   std::function<void(std::string, Press, Object)> widgets;
   std::vector<std::function<void(TouchEvent)>> touches;
-  std::vector<std::string> ignoredLayers;
+  std::function<void(Object)> click, dragEnd;
+  std::function<void()> dragStart;
+  std::set<int> ignoredLayers;
 };
 Handlers handlers;
 
-struct Finger {
-  Object touched;  // false while the finger is in the air
-  std::int64_t sinceFrame = 0;
-  bool moved = false, isLong = false, longPressBegan = false;
-};
-Finger finger;
+constexpr std::pair<std::string_view, int> layers[] = {{"Default", 0},           {"UI", 5},
+                                                       {"terrainLayer", 8},      {"bankerLayer", 9},
+                                                       {"triggerLayer", 10},     {"bornPlaceLayer", 11},
+                                                       {"eggsLayer", 12},        {"breakBuildingLayer", 13},
+                                                       {"warFogLayer", 14},      {"wayPointLayer", 15},
+                                                       {"EnemyBaseLayer", 16},   {"SelfBaseLayer", 17},
+                                                       {"EnemyBulletLayer", 18}, {"SelfBulletLayer", 19},
+                                                       {"MainBaseLayer", 20},    {"TimerLayer", 21},
+                                                       {"CounterLayer", 22},     {"HideLayer", 25},
+                                                       {"AlertLayer", 26},       {"SelfAtkCollider", 27},
+                                                       {"EnenmyAtkCollider", 28}};
 
-constexpr int longPressFrames = 25;
-
-bool IsIn(const Object& widget, const Object& window) {
-  for (Object object = widget; object; object = object.GetParent())
-    if (object == window) return true;
-  return false;
-}
-
-std::string WhyUntouchableWidget(const Object& widget) {
-  const ButtonData* button = FindData<ButtonData>(widget);
-  if (button && !button->enabled) return "disabled";
-  for (const ShownWindow& window : ShownWindows()) {
-    if (IsIn(widget, window.root)) return window.covered ? "covered" : "";
-    if (window.layer == E_UIType::Loading) return "covered by " + window.name;
-  }
-  return "in no shown window";
-}
-
-std::string WhyUntouchableObject(const Object&) {
-  for (const ShownWindow& window : ShownWindows())
-    if (window.layer != E_UIType::Topest && window.layer != E_UIType::BaseUI)
-      return "covered by " + window.name;
-  return "";
-}
-
-bool IsWidget(const Object& thing) { return IsIn(thing, FindObject("UIRoot")); }
-
-void Report(const Object& widget, Press press) {
-  const EventSenderData* sender = FindData<EventSenderData>(widget);
-  if (!sender || !handlers.widgets) return;
-  Guard([&, handler = handlers.widgets, id = sender->id] { handler(id, press, widget); });
-  Set(widget, &EventSenderData::failSound, false);
-}
-
-bool ReportsPress(const Object& widget) { return Get(widget, &EventSenderData::reportsPress); }
-
-void TouchObject(const Object& object, E_TouchType kind) {
-  for (const auto& observer : std::vector(handlers.touches)) Guard([&] { observer({object, kind}); });
+// The handler is a copy: the call may replace it.
+template <class... Arguments>
+void Run(std::function<void(Arguments...)> handler, const Arguments&... arguments) {
+  if (handler) Guard([&] { handler(arguments...); });
 }
 
 }  // namespace
 
-std::string WhyUntouchable(const Object& thing) {
-  if (!thing) return "not there";
-  if (!thing.IsActiveInHierarchy()) return "hidden";
-  if (thing.WorldScale() == Vec3(0)) return "scaled to nothing";
-  const BoxData* box = FindData<BoxData>(thing);
-  if (!box || !box->enabled) return "not made for touching";
-  return IsWidget(thing) ? WhyUntouchableWidget(thing) : WhyUntouchableObject(thing);
+void ReportWidget(const Object& widget, Press press) {
+  const EventSenderData* sender = FindData<EventSenderData>(widget);
+  if (!sender) return;
+  Run(handlers.widgets, sender->id, press, widget);
+  Set(widget, &EventSenderData::failSound, false);
 }
 
-std::string PutDown(const Object& thing) {
-  std::string why = WhyUntouchable(thing);
-  if (!why.empty()) return why;
-  finger = {.touched = thing, .sinceFrame = FrameCount()};
-  if (ReportsPress(thing)) Report(thing, Press::Press);
-  return "";
+void ReportTouch(const Object& object, E_TouchType kind) {
+  for (const auto& observer : std::vector(handlers.touches)) Run(observer, TouchEvent{object, kind});
 }
 
-void MoveTo(const Object&) { finger.moved = true; }
-void MoveTo(const Vec3&) { finger.moved = true; }
+void ReportClick(const Object& widget) { Run(handlers.click, widget); }
+void ReportDragStart() { Run(handlers.dragStart); }
+void ReportDragEnd(const Object& widget) { Run(handlers.dragEnd, widget); }
 
-void Lift() {
-  const Finger lifted = std::exchange(finger, {});
-  const Object& thing = lifted.touched;
-  if (!thing) return;
-  const bool isTap = !lifted.moved && !lifted.isLong && WhyUntouchable(thing).empty();
-  if (!IsWidget(thing)) {
-    TouchObject(thing, E_TouchType::FingerUp);
-    if (isTap) TouchObject(thing, E_TouchType::FingerTap);
-  } else if (ReportsPress(thing)) {
-    Report(thing, Press::PressUp);
-  } else if (lifted.longPressBegan) {
-    Report(thing, Press::LongPressUp);
-  } else if (isTap) {
-    Report(thing, Press::Click);
-  }
-}
+bool IsLayerIgnored(int layer) { return handlers.ignoredLayers.contains(layer); }
 
-std::string Tap(const Object& thing) {
-  std::string why = PutDown(thing);
-  if (why.empty()) Lift();
-  return why;
-}
-
-std::string TapMask(std::string_view name) {
-  for (const ShownWindow& window : ShownWindows()) {
-    if (window.name != name) continue;
-    if (window.layer != E_UIType::ModalDialog) return "not there";
-    if (window.covered) return "covered";
-    Guard([&] { game::WindowHook(window.name, game::Hook::OnMaskLayerClick); });
-    return "";
-  }
-  return "not there";
-}
-
-std::string Type(const Object& widget, std::string_view text) {
-  std::string why = WhyUntouchable(widget);
-  if (!why.empty()) return why;
-  if (const PopupListData* list = FindData<PopupListData>(widget)) {
-    if (std::ranges::find(list->items, text) == list->items.end())
-      return fmt::format("without the choice {}", text);
-    widget.GetComponent<PopupList>().SetValue(text);
-    return "";
-  }
-  const Input input = widget.GetComponent<Input>();
-  if (!input) return "no text input";
-  input.SetValue(text);
-  return "";
-}
-
-void RestFinger() {
-  if (!finger.touched || finger.moved || finger.isLong) return;
-  if (FrameCount() - finger.sinceFrame < longPressFrames) return;
-  finger.isLong = true;
-  if (ReportsPress(finger.touched) || !WhyUntouchable(finger.touched).empty()) return;
-  finger.longPressBegan = true;
-  Report(finger.touched, Press::LongPressBegin);
-}
-
-void ForgetInput() {
-  handlers = {};
-  finger = {};
-}
+void ForgetInput() { const Handlers old = std::exchange(handlers, {}); }
 
 }  // namespace headless
 
@@ -169,11 +76,22 @@ void LuaEventBridge::SetEventHandler(std::function<void(std::string, Press, Obje
 void TouchManager::AddTouchEventObserver(std::function<void(TouchEvent)> observer) {
   handlers.touches.push_back(std::move(observer));
 }
-void TouchManager::AddIgnoreLayer(std::string_view layer) { handlers.ignoredLayers.emplace_back(layer); }
+void TouchManager::AddIgnoreLayer(std::string_view layer) {
+  for (const auto& [name, number] : headless::layers)
+    if (name == layer) handlers.ignoredLayers.insert(number);
+}
 void TouchManager::RemoveIgnoreLayer(std::string_view layer) {
   headless::Journal("RemoveIgnoreLayer", layer);
-  std::erase(handlers.ignoredLayers, layer);
+  for (const auto& [name, number] : headless::layers)
+    if (name == layer) handlers.ignoredLayers.erase(number);
 }
 void TouchManager::EnableDragEvent(bool on) { headless::Journal("EnableDragEvent", on); }
+
+void RegUICameraClickEvent(std::function<void(Object)> handler) { handlers.click = std::move(handler); }
+void RegUICameraDragStartEvent(std::function<void()> handler) { handlers.dragStart = std::move(handler); }
+void RegUICameraDragEndEvent(std::function<void(Object)> handler) { handlers.dragEnd = std::move(handler); }
+void UnRegUICameraClickEvent() { handlers.click = nullptr; }
+void UnRegUICameraDragStartEvent() { handlers.dragStart = nullptr; }
+void UnRegUICameraDragEndEvent() { handlers.dragEnd = nullptr; }
 
 }  // namespace host

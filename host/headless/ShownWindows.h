@@ -11,7 +11,7 @@ struct ShownWindow {
   std::string name;
   E_UIType layer;
   Object root;
-  bool covered;
+  std::string coveredBy;  // empty for none
 };
 std::vector<ShownWindow> ShownWindows();  // the front one first
 

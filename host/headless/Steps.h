@@ -1,17 +1,36 @@
 #pragma once
 
-// What the parts of the headless host do in a tick, and at the end of the game.
+// What the parts of the headless host do in a tick, in this order, and at the end of the game.
 namespace host::headless {
 
-void UpdateWindows();  // from back to front
-void EndWindowAnimations();
+void MoveClock();
 void UpdateResolution();
+void DeliverAnswers();
+void RunBeats();
+void UpdateWindows();  // from back to front
+void MoveClips();
+void MoveTweens();
+void MakeEffects();
+void SettleGalleries();
+void EndWindowAnimations();
+void RunEndOfFrame();
+void FreeDestroyedNodes();
 void RestFinger();  // until it makes a long press
 
-void ForgetClock();
-void ForgetWindows();
+void StartLog();
+void ForgetAnswers();
 void ForgetAssets();
-void ForgetInput();
 void ForgetAudio();
+void ForgetClips();
+void ForgetClock();
+void ForgetEffects();
+void ForgetFinger();
+void ForgetInput();
+void ForgetLists();
+void ForgetPlatform();
+void ForgetScreen();
+void ForgetTweens();
+void ForgetWindows();
+void ForgetWorld();
 
 }  // namespace host::headless

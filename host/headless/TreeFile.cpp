@@ -1,5 +1,6 @@
 #include "host/headless/TreeFile.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <stdexcept>
 
@@ -44,7 +45,10 @@ TreeLine MakeLine(std::vector<std::string> words, const Place& place) {
   TreeLine line{.name = words.front(), .words = {}, .children = {}, .number = place.line};
   for (std::size_t i = 1; i < words.size(); ++i) {
     const std::size_t equals = words[i].find('=');
-    TreeWord word{words[i].substr(0, equals), equals == std::string::npos ? "" : words[i].substr(equals + 1)};
+    TreeWord word{.name = words[i].substr(0, equals), .value = {}};
+    if (equals != std::string::npos) word.value = words[i].substr(equals + 1);
+    const bool isKnown = std::ranges::find(line.words, word.name, &TreeWord::name) != line.words.end();
+    if (isKnown && word.name != "tween") Refuse(place, fmt::format("{} stands twice", word.name));
     line.words.push_back(std::move(word));
   }
   return line;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,7 +9,8 @@
 namespace host::headless {
 
 struct TreeWord {
-  std::string name, value;  // "at=1,2" and "label" alike
+  std::string name;
+  std::optional<std::string> value;  // behind a "="
 };
 
 struct TreeLine {
@@ -20,6 +22,7 @@ struct TreeLine {
 
 struct TreeSection : TreeLine {
   std::string file;
+  int layer = 0;  // of objects that name none
 };
 
 // Throws with file and line where the text breaks a rule of the format.

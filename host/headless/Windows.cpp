@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <fmt/format.h>
-#include <list>
+#include <memory>
 #include <ranges>
 #include <tuple>
 
@@ -10,6 +10,7 @@
 #include "host/Entry.h"
 #include "host/Screen.h"
 #include "host/headless/Build.h"
+#include "host/headless/DueList.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Layouts.h"
 #include "host/headless/ShownWindows.h"
@@ -23,32 +24,48 @@ namespace {
 
 using game::Hook;
 
+// One load of a window. Any hook may show, hide or unload any window, its own included: whoever calls one
+// holds the load and looks again afterwards.
 struct Window {
   std::string name;
   E_UIType layer;
   Object root;
-  bool shown = false;
-  bool covered = false;
-  int order = 0;        // the one shown last is in front within its layer
-  std::string itsHost;  // of a tab
-  std::string itsTab;
-  std::optional<Hook> animation;  // whose end is reported in the next frame
-  std::int64_t animationFrame = 0;
+  bool isLoaded = true, isShown = false, isCovered = false;
+  bool owesHide = false;            // OnShow has run, its OnHide not yet
+  bool isUnloading = false;         // OnDestroy is still to come
+  int order = 0;                    // the one shown last is in front within its layer
+  std::shared_ptr<Window> itsHost;  // of a shown tab
+};
+using Load = std::shared_ptr<Window>;
+
+struct AnimationEnd {
+  Load window;
+  Hook hook;
 };
 
 struct Manager {
-  std::list<Window> windows;  // loaded ones
+  std::vector<Load> loaded, shown;  // the shown ones from back to front
+  DueList<AnimationEnd> animations;
   int lastOrder = 0;
+  int depth = 0;  // of windows that are shown from within each other's hooks
+  bool isFinishingAll = false;
 };
 Manager manager;
 
-Window* Find(std::string_view name) {
-  const auto found = std::ranges::find(manager.windows, name, &Window::name);
-  return found == manager.windows.end() ? nullptr : &*found;
+constexpr int deepest = 32;
+
+Load Find(std::string_view name) {
+  const auto found = std::ranges::find(manager.loaded, name, [](const Load& load) { return load->name; });
+  return found == manager.loaded.end() ? nullptr : *found;
 }
 
-void Call(std::string_view window, Hook hook) {
-  Guard([&] { game::WindowHook(window, hook); });
+Load TabOf(const Load& host) {
+  const auto found = std::ranges::find(manager.shown, host, [](const Load& load) { return load->itsHost; });
+  return found == manager.shown.end() ? nullptr : *found;
+}
+
+void Call(const Load& window, Hook hook) {
+  Guard([&] { game::WindowHook(window->name, hook); });
 }
 
 int Rank(E_UIType layer) {
@@ -70,129 +87,152 @@ bool Covers(const Window& window) {
 }
 
 // Greater is farther in front. A tab lies right before its host.
-auto Place(const Window& window) {
-  const Window* host = Find(window.itsHost);
-  const Window& base = host ? *host : window;
-  return std::tuple(Rank(base.layer), base.order, host != nullptr);
+auto Place(const Load& window) {
+  const Load& base = window->itsHost ? window->itsHost : window;
+  return std::tuple(Rank(base->layer), base->order, base != window);
 }
 
-std::vector<const Window*> FrontFirst() {
-  std::vector<const Window*> shown;
-  for (const Window& window : manager.windows)
-    if (window.shown) shown.push_back(&window);
-  std::ranges::sort(shown, [](const Window* a, const Window* b) { return Place(*a) > Place(*b); });
-  return shown;
+void Arrange() {
+  manager.shown.clear();
+  std::ranges::copy_if(manager.loaded, std::back_inserter(manager.shown), &Window::isShown,
+                       [](const Load& load) -> const Window& { return *load; });
+  std::ranges::sort(manager.shown, {}, Place);
 }
 
-// Tells windows that they are covered or free again. Each hook may change what is shown, so the search
-// starts over after it.
+// Tells windows that they are covered or free again, the rear ones first. Each hook may change what is
+// shown, so the search starts over after it.
 void UpdateCover() {
-  for (bool changed = true; changed;) {
-    changed = false;
-    bool covered = false;
-    for (const Window* seen : FrontFirst()) {
-      if (seen->covered != covered) {
-        Find(seen->name)->covered = covered;
-        Call(std::string(seen->name), covered ? Hook::OnStop : Hook::OnResume);
-        changed = true;
-        break;
+  while (!manager.isFinishingAll) {
+    Load changed;
+    bool covered = false, nowCovered = false;
+    for (const Load& window : std::views::reverse(manager.shown)) {
+      if (window->isCovered != covered) {
+        changed = window;
+        nowCovered = covered;
       }
-      covered = covered || Covers(*seen);
+      covered = covered || Covers(*window);
     }
+    if (!changed) return;
+    changed->isCovered = nowCovered;
+    Call(changed, nowCovered ? Hook::OnStop : Hook::OnResume);
   }
 }
 
-Window* Load(std::string_view name) {
-  const std::optional<E_UIType> layer = game::GetUIType(name);
-  const TreeSection* layout = FindLayout(name);
-  if (!layer || !layout) {
-    LogUtil::LogError(fmt::format("{} can't be shown: {}", name, layer ? "no layout" : "no such window"));
-    return nullptr;
-  }
-  const Object root = HandleOf(&BuildSection(*layout, NodeOf(FindObject("UIRoot"))));
-  manager.windows.push_back({.name = std::string(name), .layer = *layer, .root = root});
-  try {
-    game::WindowInit(name, root);
-  } catch (const std::exception& fault) {
-    LogUtil::LogError(fault.what());
-    root.Destroy();
-    manager.windows.remove_if([&](const Window& window) { return window.name == name; });
-  }
-  return Find(name);
+void ForgetAnimation(const Load& window) {
+  manager.animations.Remove([&](const AnimationEnd& end) { return end.window == window; });
 }
 
-void ReportAnimation(Window& window, Hook end) {
-  window.animation = end;
-  window.animationFrame = FrameCount() + 1;
+void PayHide(const Load& window) {
+  if (!window->isShown && std::exchange(window->owesHide, false)) Call(window, Hook::OnHide);
 }
 
-void Hide(std::string_view name) {
-  Window* window = Find(name);
-  if (!window || !window->shown) return;
-  if (!window->itsTab.empty()) {
-    Hide(std::string(window->itsTab));
-    return Hide(name);
-  }
-  if (Window* host = Find(window->itsHost)) host->itsTab.clear();
-  window->shown = window->covered = false;
-  window->itsHost.clear();
+// The window counts as hidden before anybody is told. Its tab goes first.
+void Close(const Load& window) {
+  if (!window->isShown) return;
+  const Load tab = TabOf(window);
+  window->isShown = window->isCovered = false;
+  window->itsHost.reset();
   window->root.SetActive(false);
-  ReportAnimation(*window, Hook::OnAnimationBackwardFinished);
-  Call(std::string(name), Hook::OnHide);
+  Arrange();
+  ForgetAnimation(window);
+  manager.animations.Add({window, Hook::OnAnimationBackwardFinished});
+  if (tab) Close(tab);
+  PayHide(window);
 }
 
-Object Show(std::string_view name, std::string_view host) {
-  Window* window = Find(name);
-  if (!window) window = Load(name);
-  if (!window) return {};
-  if (window->shown) Hide(name);
-  window = Find(name);
-  if (!window) return {};
-  window->shown = true;
+void FinishUnloading(const Load& window) {
+  if (!std::exchange(window->isLoaded, false)) return;
+  std::erase(manager.loaded, window);
+  ForgetAnimation(window);
+  window->root.Destroy();
+  Call(window, Hook::OnDestroy);
+}
+
+void Unload(const Load& window) {
+  window->isUnloading = true;
+  Close(window);
+  FinishUnloading(window);
+}
+
+void LoadWindow(const std::string& name) {
+  std::optional<E_UIType> layer;
+  Guard([&] { layer = game::GetUIType(name); });
+  const TreeSection* layout = FindLayout(name);
+  if (!layer || !layout)
+    return LogUtil::LogError(
+        fmt::format("{} can't be shown: {}", name, layer ? "no layout" : "no such window"));
+  const Object root = HandleOf(&BuildSection(*layout, NodeOf(FindObject("UIRoot"))));
+  const auto window = std::make_shared<Window>(Window{.name = name, .layer = *layer, .root = root});
+  manager.loaded.push_back(window);
+  if (!Guard([&] { game::WindowInit(name, root); })) Unload(window);
+}
+
+void Open(const Load& window, const Load& host) {
+  window->isShown = window->owesHide = true;
   window->order = ++manager.lastOrder;
   window->itsHost = host;
-  if (Window* itsHost = Find(host)) itsHost->itsTab = name;
   window->root.SetActive(true);
-  ReportAnimation(*window, Hook::OnAnimationForwardFinished);
-  Call(name, Hook::OnShow);
-  UpdateCover();
-  window = Find(name);
-  return window && window->shown ? window->root : Object();
+  Arrange();
+  ForgetAnimation(window);
+  manager.animations.Add({window, Hook::OnAnimationForwardFinished});
+  Call(window, Hook::OnShow);
 }
 
-void Destroy(std::string_view name) {
-  if (!Find(name)) return;
-  Hide(name);
-  Call(name, Hook::OnDestroy);
-  if (Window* window = Find(name)) window->root.Destroy();
-  manager.windows.remove_if([&](const Window& window) { return window.name == name; });
+// Brings a window that is there to an end from which it can be shown: hidden, or unloaded if that was
+// under way.
+void Settle(const std::string& name) {
+  const Load window = Find(name);
+  if (!window) return;
+  Close(window);
+  PayHide(window);
+  if (window->isUnloading) FinishUnloading(window);
+}
+
+// A hook on the way may itself show the window or take away its host. What came last holds.
+void Show(const std::string& name, const Load& host) {
+  Settle(name);
+  if (!Find(name)) LoadWindow(name);
+  const Load window = Find(name);
+  if (!window || window->isShown) return;
+  if (host && (!host->isShown || TabOf(host))) return;
+  Open(window, host);
+}
+
+Object TryToShow(const std::string& name, const Load& host) {
+  if (manager.isFinishingAll || manager.depth == deepest) {
+    LogUtil::LogError(
+        fmt::format("{} can't be shown: {}", name,
+                    manager.isFinishingAll ? "all windows end" : "hooks call each other in a ring"));
+    return {};
+  }
+  ++manager.depth;
+  Show(name, host);
+  UpdateCover();
+  --manager.depth;
+  const Load window = Find(name);
+  return window && window->isShown ? window->root : Object();
 }
 
 }  // namespace
 
 void UpdateWindows() {
-  std::vector<std::string> shown;
-  for (const Window* window : FrontFirst()) shown.push_back(window->name);
-  for (const std::string& name : std::views::reverse(shown)) {
-    const Window* window = Find(name);
-    if (window && window->shown) Guard([&] { game::WindowUpdate(name, FrameTime()); });
-  }
+  for (const Load& window : std::vector(manager.shown))
+    if (window->isShown) Guard([&] { game::WindowUpdate(window->name, FrameTime()); });
 }
 
 void EndWindowAnimations() {
-  std::vector<std::pair<std::string, Hook>> ended;
-  for (Window& window : manager.windows) {
-    if (!window.animation || window.animationFrame > FrameCount()) continue;
-    ended.emplace_back(window.name, *std::exchange(window.animation, std::nullopt));
-  }
-  for (const auto& [name, end] : ended) Call(name, end);
+  for (const AnimationEnd& end : manager.animations.Take())
+    if (end.window->isLoaded) Call(end.window, end.hook);
 }
 
 std::vector<ShownWindow> ShownWindows() {
-  std::vector<ShownWindow> shown;
-  for (const Window* window : FrontFirst())
-    shown.push_back({window->name, window->layer, window->root, window->covered});
-  return shown;
+  std::vector<ShownWindow> frontFirst;
+  std::string cover;
+  for (const Load& window : std::views::reverse(manager.shown)) {
+    frontFirst.push_back({window->name, window->layer, window->root, cover});
+    if (Covers(*window)) cover = window->name;
+  }
+  return frontFirst;
 }
 
 void ForgetWindows() { manager = {}; }
@@ -201,62 +241,58 @@ void ForgetWindows() { manager = {}; }
 
 using namespace headless;
 
-// The names are copied: a hook may end the window whose name was given.
-Object UIManger::ShowUIWindow(std::string_view name) { return Show(std::string(name), ""); }
+// Names are copied: a hook may end what they were taken from.
+Object UIManger::ShowUIWindow(std::string_view name) { return TryToShow(std::string(name), nullptr); }
 
 Object UIManger::ShowUITab(std::string_view host, std::string_view tab) {
-  const Window* itsHost = Find(host);
-  if (!itsHost || !itsHost->shown) {
+  const std::string name(tab);
+  const Load itsHost = Find(host);
+  if (!itsHost || !itsHost->isShown) {
     LogUtil::LogError(fmt::format("{} is not shown, so it can't show {}", host, tab));
     return {};
   }
-  if (!itsHost->itsTab.empty()) Hide(std::string(itsHost->itsTab));
-  return Show(std::string(tab), std::string(host));
+  if (const Load previous = TabOf(itsHost)) Close(previous);
+  return TryToShow(name, itsHost);
 }
 
 void UIManger::HideUI(std::string_view name) {
-  const Window* window = Find(name);
-  if (!window || !window->shown) return;
-  const std::string host = window->itsHost;
-  Hide(std::string(name));
-  const Window* itsHost = Find(host);
-  if (itsHost && itsHost->shown) Call(host, Hook::OnResume);
+  const Load window = Find(name);
+  if (!window || !window->isShown) return;
+  const Load host = window->itsHost;
+  Close(window);
+  if (host && host->isShown && !TabOf(host)) Call(host, Hook::OnResume);
   UpdateCover();
 }
 
 void UIManger::FinishUIWindow(std::string_view name) {
-  Hide(std::string(name));
+  if (const Load window = Find(name)) Close(window);
   UpdateCover();
 }
 
 void UIManger::DestroyUI(std::string_view name) {
-  Destroy(std::string(name));
+  if (const Load window = Find(name)) Unload(window);
   UpdateCover();
 }
 
 void UIManger::FinishAllUI() {
-  std::vector<std::string> names;
-  for (const Window* window : FrontFirst()) names.push_back(window->name);
-  for (const Window& window : manager.windows)
-    if (!window.shown) names.push_back(window.name);
-  for (const std::string& name : names) Destroy(name);
+  const bool wasFinishing = std::exchange(manager.isFinishingAll, true);
+  for (const Load& window : std::views::reverse(std::vector(manager.shown))) Unload(window);
+  for (const Load& window : std::vector(manager.loaded)) Unload(window);
+  manager.isFinishingAll = wasFinishing;
 }
 
 UIWindowsState UIManger::GetUIState(std::string_view name) {
-  const Window* window = Find(name);
+  const Load window = Find(name);
   if (!window) return UIWindowsState::None;
-  return window->shown ? UIWindowsState::Show : UIWindowsState::Hide;
+  return window->isShown ? UIWindowsState::Show : UIWindowsState::Hide;
 }
 
 int UIManger::GetPreUICount(std::string_view name) {
-  const Window* window = Find(name);
+  const Load window = Find(name);
   if (!window) return 0;
-  int behind = 0;
-  for (const Window* other : FrontFirst()) {
-    const bool counts = other->layer != E_UIType::BaseUI && other->itsHost.empty();
-    if (counts && Place(*other) < Place(*window)) ++behind;
-  }
-  return behind;
+  return int(std::ranges::count_if(manager.shown, [&](const Load& other) {
+    return other->layer != E_UIType::BaseUI && !other->itsHost && Place(other) < Place(window);
+  }));
 }
 
 double UIManger::activeHeight() { return 1080; }

@@ -3,106 +3,123 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 #include "host/Objects.h"
 
-namespace host {
+namespace host::headless {
+struct Node;
+}
 
-enum class ComponentKind : std::uint8_t {
-  Animation,
-  BoxCollider,
-  Renderer,
-  Camera,
-  Widget,
-  Label,
-  UILabelTextIDConfig,
-  Atlas,
-  Sprite,
-  Texture,
-  Button,
-  UIEventSender,
-  Input,
-  PopupList,
-  Toggle,
-  ProgressBar,
-  Grid,
-  Anchor,
-  PositionTween,
-  ScaleTween,
-  AlphaTween,
-  WebView,
-  UITextureMirror,
+// Kinds are told apart by their address.
+struct host::ComponentKind {
+  void (*add)(headless::Node& node);
 };
-
-}  // namespace host
 
 // Where the headless host keeps the objects of the scene, of the screen and of the resources.
 namespace host::headless {
 
+// What a component holds.
 struct ComponentData {
+  explicit ComponentData(const ComponentKind& kind) : kind(&kind) {}
   virtual ~ComponentData() = default;
-  virtual std::unique_ptr<ComponentData> Copy() const = 0;
-  ComponentKind kind{};
-};
-
-// What a component of this kind holds. The clone of an object gets a copy.
-template <class Self, ComponentKind itsKind>
-struct DataOf : ComponentData {
-  static constexpr ComponentKind ofKind = itsKind;
-  DataOf() { kind = itsKind; }
-  std::unique_ptr<ComponentData> Copy() const override {
-    return std::make_unique<Self>(static_cast<const Self&>(*this));
-  }
+  virtual std::unique_ptr<ComponentData> Copy() const = 0;  // for the clone of its object
+  virtual void OnAppear(Node&) {}  // the object has come into view; nothing of the game may be called
+  const ComponentKind* kind;
 };
 
 struct Node {
   std::string name;
   std::uint32_t slot = 0;
   int id = 0;
-  bool active = true;
-  bool keepAcrossScenes = false;
   int layer = 0;
+  bool active = true, keptAcrossScenes = false, destroyed = false;
   Vec3 position{0}, scale{1};
   Quat rotation{1, 0, 0, 0};
   Node* parent = nullptr;
   std::vector<Node*> children;
   std::vector<std::unique_ptr<ComponentData>> components;
-
-  ComponentData* Find(ComponentKind kind) const;
 };
+
+Node& Scene();  // above all objects of the scene, no object itself
 
 Object HandleOf(const Node* node);
 Node* NodeOf(const Object& object);  // null when it is gone
 
-Node& MakeNode(std::string_view name, Node* parent);  // without a parent: outside the scene
+Node& MakeNode(std::string_view name, Node* parent);  // without a parent: a template outside the scene
 Node& CopyNode(const Node& original, Node* parent);
-void PutAtTop(Node& node);  // into the scene
+void Place(Node& node, Node* parent);  // among its children
 void DestroyNode(Node& node);
 void FreeDestroyedNodes();  // at the end of a frame
-void ForgetNodes();         // everything, at the end of the game
 
-// The objects at the top of the scene, in order.
-const std::vector<Node*>& TopNodes();
+bool IsShown(const Node& node);  // in the scene, and nothing above it hides it
+void Appear(Node& node);         // tells the components from here down, unless the object is hidden
+
+Vec3 PointFromWorld(const Node* frame, const Vec3& point);
+
+Node* FindBelow(const Node& node, std::string_view name);  // depth first
+Node* FollowPath(const Node& from, std::string_view path);
+
+// The component that is there, else a new one, with those that it brings along.
+template <class Data>
+Data& AddData(Node& node);
+
+template <class Data>
+inline constexpr ComponentKind kindOf{[](Node& node) { AddData<Data>(node); }};
+
+template <class Data>
+Data* FindData(const Node& node) {
+  for (const auto& data : node.components)
+    if (data->kind == &kindOf<Data>) return static_cast<Data*>(data.get());
+  return nullptr;
+}
 
 template <class Data>
 Data* FindData(const Object& object) {
-  Node* node = NodeOf(object);
-  return node ? static_cast<Data*>(node->Find(Data::ofKind)) : nullptr;
+  const Node* node = NodeOf(object);
+  return node ? FindData<Data>(*node) : nullptr;
 }
+
+template <class Data>
+Data& AddData(Node& node) {
+  if (Data* known = FindData<Data>(node)) return *known;
+  if constexpr (requires { typename Data::Brings; }) AddData<typename Data::Brings>(node);
+  std::unique_ptr<Data> made;
+  if constexpr (std::is_constructible_v<Data, const Node&>) {
+    made = std::make_unique<Data>(node);
+  } else {
+    made = std::make_unique<Data>();
+  }
+  return static_cast<Data&>(*node.components.emplace_back(std::move(made)));
+}
+
+template <class Self>
+struct DataOf : ComponentData {
+  DataOf() : ComponentData(kindOf<Self>) {}
+  std::unique_ptr<ComponentData> Copy() const override {
+    return std::make_unique<Self>(static_cast<const Self&>(*this));
+  }
+};
+
+// What the clone of an object does not get: functions of the game, and what only concerns the original.
+template <class Value>
+struct Own {
+  Value value{};
+  Own() = default;
+  Own(const Own&) {}
+  Own& operator=(const Own&) = delete;
+};
 
 // Reading through a handle that is gone gives an empty value, writing does nothing.
 template <class Data, class Value>
 Value Get(const Object& object, Value Data::*member) {
-  Data* data = FindData<Data>(object);
+  const Data* data = FindData<Data>(object);
   return data ? data->*member : Value{};
 }
 template <class Data, class Value, class New>
 void Set(const Object& object, Value Data::*member, New&& value) {
   if (Data* data = FindData<Data>(object)) data->*member = Value(std::forward<New>(value));
 }
-
-// Makes the data of a component, and of those that it brings along.
-void AddData(Node& node, ComponentKind kind);
 
 }  // namespace host::headless

@@ -1,0 +1,169 @@
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <glm/gtc/quaternion.hpp>
+#include <numbers>
+
+#include "host/Numbers.h"
+#include "host/headless/World.h"
+
+// Where objects stand. Angles go through the game's own functions, which come out the same everywhere.
+namespace host {
+
+using namespace headless;
+
+namespace {
+
+constexpr double degree = std::numbers::pi / 180;
+constexpr Quat noTurn(1, 0, 0, 0);
+
+Quat TurnAbout(const Vec3& axis, double degrees) {
+  const double half = degrees * degree / 2;
+  return Quat(game::Cos(half), axis * game::Sin(half));
+}
+
+// First about z, then about x, then about y.
+Quat FromEuler(const Vec3& angles) {
+  return TurnAbout({0, 1, 0}, angles.y) * TurnAbout({1, 0, 0}, angles.x) * TurnAbout({0, 0, 1}, angles.z);
+}
+
+Vec3 ToEuler(const Quat& turn) {
+  const Vec3 forward = turn * Vec3(0, 0, 1), right = turn * Vec3(1, 0, 0), up = turn * Vec3(0, 1, 0);
+  const double level = std::sqrt(forward.x * forward.x + forward.z * forward.z);
+  const double x = game::Atan2(-forward.y, level);
+  // Looking straight up or down, the turns about y and z are one.
+  if (level < 1e-9) return Vec3(x, game::Atan2(-right.z, right.x), 0) / degree;
+  return Vec3(x, game::Atan2(forward.x, forward.z), game::Atan2(right.y, up.y)) / degree;
+}
+
+Quat WorldRotation(const Node& node) {
+  return node.parent ? WorldRotation(*node.parent) * node.rotation : node.rotation;
+}
+
+Vec3 WorldScaleOf(const Node& node) {
+  return node.parent ? WorldScaleOf(*node.parent) * node.scale : node.scale;
+}
+
+Vec3 PointToWorld(const Node* frame, const Vec3& point) {
+  if (!frame) return point;
+  return PointToWorld(frame->parent, frame->position + frame->rotation * (frame->scale * point));
+}
+
+Vec3 DivideUnlessZero(const Vec3& value, const Vec3& scale) {
+  Vec3 divided = value;
+  for (int i = 0; i < 3; ++i)
+    if (scale[i] != 0) divided[i] /= scale[i];
+  return divided;
+}
+
+void SetWorldRotation(Node& node, const Quat& rotation) {
+  node.rotation = node.parent ? glm::conjugate(WorldRotation(*node.parent)) * rotation : rotation;
+}
+
+bool IsBelow(const Node* node, const Node& above) {
+  while (node && node != &above) node = node->parent;
+  return node;
+}
+
+}  // namespace
+
+Vec3 headless::PointFromWorld(const Node* frame, const Vec3& point) {
+  if (!frame) return point;
+  const Vec3 way = PointFromWorld(frame->parent, point) - frame->position;
+  return DivideUnlessZero(glm::conjugate(frame->rotation) * way, frame->scale);
+}
+
+void Object::SetParent(Object parent) const {
+  Node* node = NodeOf(*this);
+  Node* target = parent ? NodeOf(parent) : &Scene();
+  if (!node || node->destroyed || node->parent == target || IsBelow(target, *node)) return;
+  const bool wasShown = IsShown(*node);
+  const Vec3 position = PointToWorld(node->parent, node->position), scale = WorldScaleOf(*node);
+  const Quat rotation = WorldRotation(*node);
+  Place(*node, target);
+  node->position = PointFromWorld(target, position);
+  SetWorldRotation(*node, rotation);
+  node->scale = DivideUnlessZero(scale, WorldScaleOf(*target));
+  if (!wasShown && IsShown(*node)) Appear(*node);
+}
+
+Vec3 Object::Position() const {
+  const Node* node = NodeOf(*this);
+  return node ? PointToWorld(node->parent, node->position) : Vec3(0);
+}
+
+void Object::SetPosition(const Vec3& position) const {
+  if (Node* node = NodeOf(*this)) node->position = PointFromWorld(node->parent, position);
+}
+
+Vec3 Object::LocalPosition() const {
+  const Node* node = NodeOf(*this);
+  return node ? node->position : Vec3(0);
+}
+
+void Object::SetLocalPosition(const Vec3& position) const {
+  if (Node* node = NodeOf(*this)) node->position = position;
+}
+
+Quat Object::Rotation() const {
+  const Node* node = NodeOf(*this);
+  return node ? WorldRotation(*node) : noTurn;
+}
+
+void Object::SetRotation(const Quat& rotation) const {
+  if (Node* node = NodeOf(*this)) SetWorldRotation(*node, rotation);
+}
+
+Quat Object::LocalRotation() const {
+  const Node* node = NodeOf(*this);
+  return node ? node->rotation : noTurn;
+}
+
+void Object::SetLocalRotation(const Quat& rotation) const {
+  if (Node* node = NodeOf(*this)) node->rotation = rotation;
+}
+
+Vec3 Object::LocalEuler() const { return ToEuler(LocalRotation()); }
+void Object::SetLocalEuler(const Vec3& angles) const { SetLocalRotation(FromEuler(angles)); }
+
+Vec3 Object::LocalScale() const {
+  const Node* node = NodeOf(*this);
+  return node ? node->scale : Vec3(0);
+}
+
+void Object::SetLocalScale(const Vec3& scale) const {
+  if (Node* node = NodeOf(*this)) node->scale = scale;
+}
+
+Vec3 Object::WorldScale() const {
+  const Node* node = NodeOf(*this);
+  return node ? WorldScaleOf(*node) : Vec3(0);
+}
+
+void Object::IdentityTransform() const {
+  SetLocalPosition(Vec3(0));
+  SetLocalRotation(noTurn);
+  SetLocalScale(Vec3(1));
+}
+
+Vec3 Object::Forward() const { return Rotation() * Vec3(0, 0, 1); }
+
+void Object::LookAt(const Vec3& point) const {
+  const Vec3 way = point - Position();
+  if (way == Vec3(0)) return;
+  const double level = std::sqrt(way.x * way.x + way.z * way.z);
+  SetRotation(FromEuler(Vec3(game::Atan2(-way.y, level), game::Atan2(way.x, way.z), 0) / degree));
+}
+
+void Object::Turn(const Vec3& axis, double degrees) const {
+  if (axis != Vec3(0)) SetLocalRotation(LocalRotation() * TurnAbout(glm::normalize(axis), degrees));
+}
+
+void Object::Move(const Vec3& way) const { SetPosition(Position() + Rotation() * way); }
+
+Vec3 Object::ToWorld(const Vec3& point) const {
+  const Node* node = NodeOf(*this);
+  return node ? PointToWorld(node, point) : Vec3(0);
+}
+
+}  // namespace host

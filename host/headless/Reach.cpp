@@ -1,0 +1,76 @@
+#include "host/headless/Reach.h"
+
+#include <algorithm>
+
+#include "host/headless/Components.h"
+#include "host/headless/Finger.h"
+#include "host/headless/InputHandlers.h"
+#include "host/headless/ShownWindows.h"
+
+// What a finger can touch.
+namespace host::headless {
+
+namespace {
+
+bool IsIn(const Object& thing, const Object& above) {
+  Object object = thing;
+  while (object && object != above) object = object.GetParent();
+  return bool(object);
+}
+
+bool IsInOneNamed(const Object& thing, const std::vector<std::string>& names) {
+  for (Object object = thing; object; object = object.GetParent())
+    if (std::ranges::find(names, object.Name()) != names.end()) return true;
+  return false;
+}
+
+bool Covers(const Node& node, const Object& thing, const Object& window) {
+  const CoversData* covers = FindData<CoversData>(node);
+  if (!covers || IsIn(thing, HandleOf(&node))) return false;
+  return covers->names.front() == "all" || (IsIn(thing, window) && IsInOneNamed(thing, covers->names));
+}
+
+// The shown widget of a window that lies over the thing.
+const Node* FindCover(const Node& node, const Object& thing, const Object& window) {
+  if (!node.active) return nullptr;
+  if (Covers(node, thing, window)) return &node;
+  for (const Node* child : node.children)
+    if (const Node* cover = FindCover(*child, thing, window)) return cover;
+  return nullptr;
+}
+
+bool KeepsTouchesFromScene(const ShownWindow& window) {
+  const bool isOpen =
+      window.layer == E_UIType::BaseUI || window.layer == E_UIType::Topest || window.layer == E_UIType::Tab;
+  return !isOpen && !FindData<OpenData>(window.root);
+}
+
+// Goes from the front to the window that holds the thing, or to the scene behind all of them.
+std::string FindWhatCovers(const Object& thing) {
+  const bool isWidget = IsWidget(thing);
+  for (const ShownWindow& window : ShownWindows()) {
+    if (const Node* cover = FindCover(*NodeOf(window.root), thing, window.root)) return cover->name;
+    if (IsIn(thing, window.root)) return window.coveredBy;
+    if (isWidget ? window.layer == E_UIType::Loading : KeepsTouchesFromScene(window)) return window.name;
+  }
+  return "";
+}
+
+}  // namespace
+
+bool IsWidget(const Object& thing) { return IsIn(thing, FindObject("UIRoot")); }
+
+std::string WhyUntouchable(const Object& thing) {
+  if (!thing) return "not there";
+  const Vec3 scale = thing.WorldScale();
+  if (!thing.IsActiveInHierarchy() || scale.x == 0 || scale.y == 0) return "hidden";
+  const ButtonData* button = FindData<ButtonData>(thing);
+  const BoxData* box = FindData<BoxData>(thing);
+  if (!box) return "not made for touching";
+  if (!box->enabled || (button && !button->enabled)) return "disabled";
+  if (!IsWidget(thing) && IsLayerIgnored(thing.GetLayer())) return "on an ignored layer";
+  const std::string cover = FindWhatCovers(thing);
+  return cover.empty() ? "" : "covered by " + cover;
+}
+
+}  // namespace host::headless
