@@ -1,3 +1,5 @@
+#include "enum.pb.h"
+
 #include <gtest/gtest.h>
 
 #include "Framework/GuiEventMgr.h"
@@ -5,6 +7,7 @@
 #include "UI/Common/MessageBox.h"
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Common/UI_Instruction.h"
+#include "UI/UITipManger.h"
 #include "host/headless/Journal.h"
 #include "play/Driver.h"
 
@@ -128,6 +131,21 @@ TEST_F(Dialogs, ATapIsHandledOnceAndThenHeard) {
 TEST_F(Dialogs, NewsFillTheirFrame) {
   ui::Show<UI_News>();
   EXPECT_EQ(host::headless::TakeJournal().back(), "1.00 LoadHtml https://example.com/news 100 60 80 40");
+}
+
+TEST_F(Dialogs, FiveTipsFloatAtMost) {
+  const auto count = [] {
+    return host::FindObject("UIRoot").FindAllChildWithComponent<host::PositionTween>().size();
+  };
+  for (int i = 0; i < 6; ++i) ShowTips("Saved", E_TIPTYPE::NORMAL);
+  EXPECT_EQ(count(), 5);
+  play.Wait(2);
+  EXPECT_EQ(count(), 0);
+  ShowServerErrorTips(protomessage::SUCCESS);
+  EXPECT_EQ(count(), 0);
+  ShowServerErrorTips(protomessage::CODE_GOLD_NOT_ENOUGH);
+  EXPECT_EQ(Text("m_TipTxt"), "Too little gold");
+  EXPECT_EQ(Heard(), "fail ");
 }
 
 }  // namespace

@@ -66,17 +66,27 @@ class Bound final : public Component, private Binding {
   }
 };
 
+// Any other component can be bound, too: ui::Bound<host::WebView>.
 using Object = Bound<host::Object>;
 using Widget = Bound<host::Widget>;
 using Label = Bound<host::Label>;
 using Sprite = Bound<host::Sprite>;
 using Texture = Bound<host::Texture>;
 using Button = Bound<host::Button>;
+using Toggle = Bound<host::Toggle>;
 using Input = Bound<host::Input>;
 using PopupList = Bound<host::PopupList>;
-using Toggle = Bound<host::Toggle>;
 using ProgressBar = Bound<host::ProgressBar>;
+using ScrollBar = Bound<host::ScrollBar>;
+using ScrollView = Bound<host::ScrollView>;
+using Panel = Bound<host::Panel>;
 using Grid = Bound<host::Grid>;
+using Table = Bound<host::Table>;
+using TextList = Bound<host::TextList>;
 using Anchor = Bound<host::Anchor>;
+using DragItem = Bound<host::DragItem>;
+using PositionTween = Bound<host::PositionTween>;
+using ScaleTween = Bound<host::ScaleTween>;
+using AlphaTween = Bound<host::AlphaTween>;
 
 }  // namespace game::ui
