@@ -48,11 +48,12 @@ void AddSections(std::string_view text, const std::string& file, int layer, Sect
   for (TreeSection& section : ReadTree(text, file)) {
     section.layer = layer;
     CheckSection(section);
-    const auto [place, added] = sections.emplace(section.name, section);
-    if (!added) {
-      throw std::runtime_error(fmt::format("{}:{}: {} stands here and in {}:{}", section.file, section.number,
-                                           section.name, place->second.file, place->second.number));
-    }
+    const auto [place, isNew] = sections.emplace(section.name, section);
+    std::string why;
+    if (!isNew) why = fmt::format("stands here and in {}:{}", place->second.file, place->second.number);
+    if (&sections == &assets.scenes && !section.words.empty()) why = "is a scene and has no words";
+    if (!why.empty())
+      throw std::runtime_error(fmt::format("{}:{}: {} {}", section.file, section.number, section.name, why));
   }
 }
 

@@ -1,6 +1,6 @@
 #include "host/Objects.h"
 
-#include "host/headless/World.h"
+#include "host/headless/Components.h"
 
 namespace host {
 
@@ -119,6 +119,16 @@ std::vector<Object> Object::FindAllChildWithComponent(const ComponentKind& kind)
   if (const Node* node = NodeOf(*this)) CollectWith(*node, kind, found);
   return found;
 }
+
+const ComponentKind& BoxCollider::kind = kindOf<BoxData>;
+bool BoxCollider::Enabled() const { return Get(*this, &BoxData::enabled); }
+void BoxCollider::SetEnabled(bool on) const { Set(*this, &BoxData::enabled, on); }
+Vec3 BoxCollider::Size() const { return Get(*this, &BoxData::size); }
+void BoxCollider::SetSize(const Vec3& size) const { Set(*this, &BoxData::size, size); }
+Vec3 BoxCollider::Center() const { return Get(*this, &BoxData::center); }
+void BoxCollider::SetCenter(const Vec3& center) const { Set(*this, &BoxData::center, center); }
+bool BoxCollider::Trigger() const { return Get(*this, &BoxData::trigger); }
+void BoxCollider::SetTrigger(bool on) const { Set(*this, &BoxData::trigger, on); }
 
 Object FindObject(std::string_view path) {
   const bool fromTheTop = path.find('/') != path.npos;

@@ -190,12 +190,11 @@ void Settle(const std::string& name) {
 
 // A hook on the way may itself show the window or take away its host. What came last holds.
 void Show(const std::string& name, const Load& host) {
+  const auto hasRoom = [&] { return !host || (host->isShown && !TabOf(host)); };
   Settle(name);
-  if (!Find(name)) LoadWindow(name);
+  if (!Find(name) && hasRoom()) LoadWindow(name);
   const Load window = Find(name);
-  if (!window || window->isShown) return;
-  if (host && (!host->isShown || TabOf(host))) return;
-  Open(window, host);
+  if (window && !window->isShown && hasRoom()) Open(window, host);
 }
 
 Object TryToShow(const std::string& name, const Load& host) {
