@@ -10,6 +10,13 @@
 
 namespace server {
 
+inline std::int64_t DayOf(std::int64_t time) { return time / (24 * 60 * 60 * 1000); }
+
+// A battle that was entered and has no result yet. Stage 0: there is none.
+struct Battle {
+  int stage = 0, army = 0;
+};
+
 // What the server knows of a player. Tests may change it before the player logs in. Times are in
 // milliseconds since 1970.
 struct Account {
@@ -42,6 +49,8 @@ struct Account {
 
   std::map<int, protomessage::StageProgressInfo> stageRecords;  // of the cleared stages
   int normalStage = 0, eliteStage = 0;                          // the furthest that are open
+  Battle battle;
+  protomessage::StageProgressInfo lastVictory;
 
   std::vector<protomessage::BuildingInfo> buildings;
   std::int64_t lastHarvest = 0, surplus = 0;  // surplus: waiting besides what the time since then makes

@@ -1,10 +1,121 @@
 #include "server/Armies.h"
 
+#include <set>
+
 #include "server/Areas.h"
 #include "server/Requests.h"
 #include "server/World.h"
 
 namespace server {
+
+namespace {
+
+constexpr int kSlots = 5;
+constexpr auto kEmptySlot = "nil";  // in the attack army
+
+using Slots = google::protobuf::RepeatedPtrField<ArmySoldierInfo>;
+
+// Soldier cards of the player's own, each once, in slots that exist.
+bool IsLegal(Player& player, const Slots& slots) {
+  std::set<int> indexes;
+  std::set<std::string> cards;
+  for (const ArmySoldierInfo& slot : slots) {
+    const BagSoldierInfo* card = player.account.Card(slot.soldierid());
+    if (!card || player.world.tables.Row("Card_basic", card->cardid()).Text("type_2") != "1") return false;
+    if (slot.index() < 0 || slot.index() >= kSlots) return false;
+    if (!indexes.insert(slot.index()).second || !cards.insert(slot.soldierid()).second) return false;
+  }
+  return true;
+}
+
+template <class Army>
+bool Holds(const Army& army, const std::string& card) {
+  return std::ranges::find(army.soldierids(), card, &ArmySoldierInfo::soldierid) != army.soldierids().end();
+}
+
+// Whether the two want the same general or card.
+bool Compete(const ArmyInfo& army, const ArmyInfo& other) {
+  if (army.heroid() != kNoGeneral && army.heroid() == other.heroid()) return true;
+  return std::ranges::any_of(army.soldierids(),
+                             [&](const ArmySoldierInfo& slot) { return Holds(other, slot.soldierid()); });
+}
+
+ProtoErrorCode Check(Player& player, const ArmyInfo& wanted) {
+  Account& account = player.account;
+  if (wanted.armyindex() < 0 || wanted.armyindex() >= std::ssize(account.armies)) return CODE_ILLEGAL_DATA;
+  const ArmyInfo& army = account.armies[wanted.armyindex()];
+  if (army.state() != OPEN) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
+  if (wanted.heroid() != kNoGeneral && !account.General(wanted.heroid())) return CODE_ILLEGAL_DATA;
+  if (!IsLegal(player, wanted.soldierids())) return CODE_ILLEGAL_DATA;
+  for (const ArmySoldierInfo& slot : wanted.soldierids()) {
+    if (account.Card(slot.soldierid())->treatendtime() && !Holds(army, slot.soldierid())) {
+      return CODE_ARMY_HAVE_TREAT_SOLDIER;
+    }
+  }
+  const bool isTakenAway = std::ranges::any_of(account.armies, [&](const ArmyInfo& other) {
+    return other.state() == ON_HOOK && Compete(wanted, other);
+  });
+  return isTakenAway ? CODE_PVE_STAGE_ARMY_NOT_AVAIABLE : SUCCESS;
+}
+
+// Whoever joins an army leaves the one that had them.
+Reply<SCArmyOperResult> UpdateArmy(Player& player, const CSUpdateArmyInfo& request) {
+  const ArmyInfo& wanted = request.armyinfo();
+  const ProtoErrorCode result = Check(player, wanted);
+  if (result != SUCCESS) return result;
+  for (ArmyInfo& other : player.account.armies) {
+    if (other.heroid() == wanted.heroid()) other.set_heroid(kNoGeneral);
+    Slots& slots = *other.mutable_soldierids();
+    const auto left = std::ranges::remove_if(
+        slots, [&](const ArmySoldierInfo& slot) { return Holds(wanted, slot.soldierid()); });
+    slots.erase(left.begin(), left.end());
+  }
+  ArmyInfo& army = player.account.armies[wanted.armyindex()];
+  army.set_armyname(wanted.armyname());
+  army.set_heroid(wanted.heroid());
+  *army.mutable_soldierids() = wanted.soldierids();
+  return SUCCESS;
+}
+
+void RecordLastArmy(Player& player, const CSRecordLastArmyId& request) {
+  if (request.armyid() < 1 || request.armyid() > std::ssize(player.account.armies)) return;
+  player.account.lastArmies[request.battletype()] = request.armyid();
+}
+
+bool HasOwnArmy(ProtoBattleType mode) {
+  return mode == BATTLE_GUERDON_TYPE || mode == BATTLE_SPECIAL_OPS_TYPE;
+}
+
+Reply<SCGetCommonArmy> GetCommonArmy(Player& player, const CSGetCommonArmy& request) {
+  SCGetCommonArmy reply;
+  if (HasOwnArmy(request.battletype())) {
+    *reply.mutable_commonarmy() = player.account.modeArmies[request.battletype()];
+  }
+  return reply;
+}
+
+Reply<SCUpdateCommonArmy> UpdateCommonArmy(Player& player, const CSUpdateCommonArmy& request) {
+  const CommonArmyInfo& wanted = request.commonarmy();
+  if (!HasOwnArmy(wanted.battletype()) || !IsLegal(player, wanted.soldierids())) return CODE_ILLEGAL_DATA;
+  if (!wanted.heroid().empty() && !player.account.General(wanted.heroid())) return CODE_ILLEGAL_DATA;
+  player.account.modeArmies[wanted.battletype()] = wanted;
+  SCUpdateCommonArmy reply;
+  reply.set_status(SUCCESS);
+  *reply.mutable_commonarmy() = wanted;
+  return reply;
+}
+
+void UpdateAttackArmy(Player& player, const CSUpdateAttackArmy& request) {
+  CommonArmyInfo army;
+  army.set_battletype(BATTLE_ARENA_TYPE);
+  if (player.account.General(request.heroid())) army.set_heroid(request.heroid());
+  for (const ArmySoldierInfo& slot : request.soldierids()) {
+    if (slot.soldierid() != kEmptySlot) *army.add_soldierids() = slot;
+  }
+  if (IsLegal(player, army.soldierids())) player.account.modeArmies[BATTLE_ARENA_TYPE] = army;
+}
+
+}  // namespace
 
 bool IsArmyOpen(Tables& tables, int playerLevel, int index) {
   return playerLevel >= tables.Constant("Level_Team_" + std::to_string(index + 1));
@@ -25,13 +136,18 @@ void TellArmies(Player& player) {
   player.Send(last);
 
   SCCommonArmyInfos modes;
-  for (const ProtoBattleType mode : {BATTLE_GUERDON_TYPE, BATTLE_SPECIAL_OPS_TYPE}) {
-    const auto army = account.modeArmies.find(mode);
-    if (army != account.modeArmies.end()) *modes.add_commonarmys() = army->second;
+  for (const auto& [mode, army] : account.modeArmies) {
+    if (HasOwnArmy(mode)) *modes.add_commonarmys() = army;
   }
   player.Send(modes);
 }
 
-void Armies(Requests&) {}
+void Armies(Requests& requests) {
+  requests.On(UpdateArmy);
+  requests.On(RecordLastArmy);
+  requests.On(GetCommonArmy);
+  requests.On(UpdateCommonArmy);
+  requests.On(UpdateAttackArmy);
+}
 
 }  // namespace server

@@ -1,30 +1,187 @@
+#include <cmath>
+
 #include "server/Areas.h"
+#include "server/Base.h"
 #include "server/Requests.h"
+#include "server/Tasks.h"
+#include "server/Winnings.h"
 #include "server/World.h"
 
 namespace server {
 
 namespace {
 
+constexpr int kMostStars = 3;
+
+struct Chapter {
+  int id;
+  bool isNormal;
+  std::vector<int> stages;
+};
+
+std::vector<Chapter> Chapters(Tables& tables) {
+  std::vector<Chapter> chapters;
+  for (const game::Row& row : tables["PVE_Chapter"]) {
+    Chapter& chapter = chapters.emplace_back();
+    chapter.id = row.Number("ID");
+    chapter.isNormal = row.Text("Type") == "1";
+    for (const std::string& stage : row.List("Group")) chapter.stages.push_back(std::stoi(stage));
+  }
+  return chapters;
+}
+
 // The whole progress. Both messages that carry it have the same fields.
 template <class Progress>
 void Fill(Progress& progress, Player& player) {
   const Account& account = player.account;
-  for (const game::Row& row : player.world.tables["PVE_Chapter"]) {
-    const bool isNormal = row.Text("Type") == "1";
-    ChapterProgressInfo chapter;
-    chapter.set_id(row.Number("ID"));
-    for (const std::string& id : row.List("Group")) {
-      const int stage = std::stoi(id);
+  for (const Chapter& chapter : Chapters(player.world.tables)) {
+    ChapterProgressInfo info;
+    info.set_id(chapter.id);
+    for (const int stage : chapter.stages) {
       const auto record = account.stageRecords.find(stage);
-      if (record != account.stageRecords.end()) *chapter.add_stageinfos() = record->second;
-      if (stage == account.normalStage) progress.set_currentnormalchapterid(chapter.id());
+      if (record != account.stageRecords.end()) *info.add_stageinfos() = record->second;
+      if (stage == account.normalStage) progress.set_currentnormalchapterid(chapter.id);
     }
-    if (chapter.stageinfos_size() == 0) continue;
-    *(isNormal ? progress.add_normalchapterinfos() : progress.add_elitechapterinfos()) = std::move(chapter);
+    if (info.stageinfos_size() == 0) continue;
+    *(chapter.isNormal ? progress.add_normalchapterinfos() : progress.add_elitechapterinfos()) = info;
   }
   progress.set_currentnormalstageid(account.normalStage);
   progress.set_currentelitestageid(account.eliteStage);
+}
+
+// The furthest open stage of its kind, or null for a stage that is still closed or none of the campaign.
+int* Furthest(Player& player, int stage) {
+  for (const Chapter& chapter : Chapters(player.world.tables)) {
+    if (std::ranges::find(chapter.stages, stage) == chapter.stages.end()) continue;
+    int& furthest = chapter.isNormal ? player.account.normalStage : player.account.eliteStage;
+    return stage <= furthest ? &furthest : nullptr;
+  }
+  return nullptr;
+}
+
+ProtoErrorCode CheckArmy(Account& account, int index) {
+  if (index < 0 || index >= std::ssize(account.armies)) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
+  const ArmyInfo& army = account.armies[index];
+  if (army.state() != OPEN) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
+  if (!account.General(army.heroid())) return CODE_ARMY_HERO_IS_EMPTY;
+  if (army.soldierids().empty()) return CODE_ARMY_SOLDIER_IS_EMPTY;
+  const bool isHurt = std::ranges::any_of(army.soldierids(), [&](const ArmySoldierInfo& slot) {
+    return account.Card(slot.soldierid())->treatendtime() != 0;
+  });
+  return isHurt ? CODE_ARMY_HAVE_TREAT_SOLDIER : SUCCESS;
+}
+
+Reply<SCEnterStage> EnterStage(Player& player, const CSEnterStage& request) {
+  Account& account = player.account;
+  if (!Furthest(player, request.stageid())) return CODE_PVE_STAGE_WRONG_STAGE_ID;
+  const ProtoErrorCode army = CheckArmy(account, request.firstarmyid());
+  if (army != SUCCESS) return army;
+  account.battle = {.stage = request.stageid(), .army = request.firstarmyid()};
+
+  SCEnterStage reply;
+  reply.set_code(SUCCESS);
+  StageDataInfo& best = *reply.mutable_pbstagedatainfo();
+  best.set_mintime(0);
+  const auto record = account.stageRecords.find(request.stageid());
+  if (record == account.stageRecords.end()) return reply;
+  best.set_mintime(record->second.mintime());
+  best.set_fightingforce(record->second.fightingforce());
+  best.set_supplycost(record->second.mincost());
+  best.set_treattime(record->second.treattime());
+  return reply;
+}
+
+// Sends the wounded to the hospital. Gives the time of all treatments, in seconds.
+double Wound(Player& player, const std::vector<std::string>& fighters, const CSStageClear& result) {
+  constexpr double kLongest = 24 * 60 * 60;
+  double total = 0;
+  for (const BattleResultCardInfo& loss : result.pbbattleresultcard()) {
+    const bool hasFought = std::ranges::find(fighters, loss.carduid()) != fighters.end();
+    if (!hasFought || !(loss.treattime() > 0)) continue;
+    const double seconds = std::min(loss.treattime(), kLongest);
+    BagSoldierInfo& card = *player.account.Card(loss.carduid());
+    card.set_treatbegintime(player.world.now());
+    card.set_treatendtime(player.world.now() + std::llround(seconds * 1000));
+    total += seconds;
+
+    SCBagUpdateSoldier update;
+    *update.mutable_soldierdata() = player.Record(card);
+    player.Send(update);
+  }
+  return total;
+}
+
+double FightingForce(Player& player, const ArmyInfo& army) {
+  double force = player.Record(*player.account.General(army.heroid())).fightingforce();
+  for (const ArmySoldierInfo& slot : army.soldierids()) {
+    force += player.Record(*player.account.Card(slot.soldierid())).fightingforce();
+  }
+  return force;
+}
+
+// The first victory makes the record; later ones can only add stars to it.
+void Enter(Account& account, const StageProgressInfo& battle) {
+  account.lastVictory = battle;
+  StageProgressInfo& record = account.stageRecords.try_emplace(battle.id(), battle).first->second;
+  record.set_star(std::max(record.star(), battle.star()));
+}
+
+void OpenNextStage(Player& player, const game::Row& stage) {
+  int& furthest = *Furthest(player, stage.Number("id"));
+  const int next = stage.Number("nextStage");
+  if (furthest != stage.Number("id") || next < 0) return;
+  const double output = Output(player);
+  const std::int64_t waiting = Waiting(player);
+  furthest = next;
+  if (Output(player) > output) RestartHarvest(player, waiting);
+}
+
+void EndInVictory(Player& player, const ArmyInfo& army, const CSStageClear& result) {
+  Account& account = player.account;
+  Tables& tables = player.world.tables;
+  const game::Row& stage = tables.Row("PVE_Stage", result.stageid());
+  std::vector<std::string> fighters;
+  for (const ArmySoldierInfo& slot : army.soldierids()) fighters.push_back(slot.soldierid());
+
+  StageProgressInfo battle;
+  battle.set_id(result.stageid());
+  battle.set_star(std::clamp(result.star(), 0, kMostStars));
+  battle.set_mintime(result.mintime());
+  battle.set_mincost(result.minsupplycost());
+  battle.set_fightingforce(FightingForce(player, army));
+
+  Award(player, {.items = DropItems(tables, account, stage.Text("dropId"), DropAmount::Second),
+                 .gold = static_cast<std::int64_t>(stage.Number("gold")),
+                 .cost = result.minsupplycost(),
+                 .fighters = fighters});
+  battle.set_treattime(Wound(player, fighters, result));
+  Enter(account, battle);
+  OpenNextStage(player, stage);
+  Count(player, Deed::WinStage);
+}
+
+Reply<SCStageClear> EndStage(Player& player, const CSStageClear& result) {
+  Account& account = player.account;
+  const Battle battle = account.battle;
+  if (battle.stage == 0 || battle.stage != result.stageid()) return CODE_PVE_STAGE_WRONG_STAGE_ID;
+  account.battle = {};
+  if (result.battleresult()) {
+    EndInVictory(player, account.armies[battle.army], result);
+  } else {
+    PayForCards(player, result.minsupplycost());
+  }
+  SCStageClear reply;
+  reply.set_code(SUCCESS);
+  Fill(reply, player);
+  return reply;
+}
+
+void MakeRecord(Player& player, const CSUpdateStageRecord& request) {
+  StageProgressInfo& last = player.account.lastVictory;
+  if (last.id() == 0 || last.id() != request.stageid()) return;
+  StageProgressInfo& record = player.account.stageRecords[last.id()];
+  last.set_star(std::max(last.star(), record.star()));
+  record = last;
 }
 
 }  // namespace
@@ -33,6 +190,12 @@ void TellCampaign(Player& player) {
   SCInitStageInfo progress;
   Fill(progress, player);
   player.Send(progress);
+}
+
+void Campaign(Requests& requests) {
+  requests.On(EnterStage);
+  requests.On(EndStage);
+  requests.On(MakeRecord);
 }
 
 }  // namespace server

@@ -99,6 +99,14 @@ void Player::Gain(ProtoCurrency currency, std::int64_t amount) {
   Send(change);
 }
 
+bool Player::Pay(ProtoCurrency currency, std::int64_t price) {
+  if (account.currencies[currency] < price) return false;
+  if (price > 0) Gain(currency, -price);
+  return true;
+}
+
+bool Player::IsFirstLoginOfTheDay() const { return DayOf(account.lastLogin) != DayOf(world.now()); }
+
 void Player::SendTickets() {
   SCDrawCardInfo tickets;
   tickets.set_cardticket(account.tickets);

@@ -20,9 +20,12 @@ class Player {
   protomessage::BagSoldierInfo Record(const protomessage::BagSoldierInfo& card) const;
   protomessage::BagHeroInfo Record(const protomessage::BagHeroInfo& general) const;
 
-  // Changes a currency and tells its new total. A price is a negative amount.
+  // Change a currency and tell its new total. A price that the player can't pay changes nothing.
   void Gain(protomessage::ProtoCurrency currency, std::int64_t amount);
+  [[nodiscard]] bool Pay(protomessage::ProtoCurrency currency, std::int64_t price);
   void SendTickets();
+
+  bool IsFirstLoginOfTheDay() const;
 
   World& world;
   Account account;

@@ -7,7 +7,7 @@
 namespace server {
 
 Requests::Requests() {
-  for (Area* area : {Role, Armies, SignIn}) area(*this);
+  for (Area* area : {Role, Armies, Hospital, Campaign, Base, Tasks, SignIn}) area(*this);
 }
 
 void Requests::CarryOut(Player& player, const Message& request) const {

@@ -7,7 +7,20 @@ namespace server {
 
 namespace {
 
-PlayerDataInfo PlayerData(const Account& account) {
+// Of all cards and generals in armies.
+std::int64_t BattlePower(const Player& player) {
+  std::int64_t power = 0;
+  const auto add = [&](const auto& thing) {
+    const auto record = player.Record(thing);
+    if (record.teamid() != 0) power += record.fightingforce();
+  };
+  std::ranges::for_each(player.account.cards, add);
+  std::ranges::for_each(player.account.generals, add);
+  return power;
+}
+
+PlayerDataInfo PlayerData(const Player& player) {
+  const Account& account = player.account;
   const auto total = [&](ProtoCurrency type) {
     const auto found = account.currencies.find(type);
     return found == account.currencies.end() ? 0 : found->second;
@@ -17,6 +30,7 @@ PlayerDataInfo PlayerData(const Account& account) {
   data.set_name(account.name);
   data.set_icon(account.icon);
   data.set_email(account.email);
+  data.set_battlepower(BattlePower(player));
   data.set_level(account.level);
   data.set_exp(account.exp);
   data.set_serverid(1);
@@ -49,7 +63,10 @@ void SetUILanguage(Player& player, const CSSetUILanguage& request) {
 void TellRole(Player& player) {
   SCLogin login;
   login.set_status(SUCCESS);
-  *login.mutable_playerdata() = PlayerData(player.account);
+  PlayerDataInfo& data = *login.mutable_playerdata();
+  data = PlayerData(player);
+  data.set_isdayfristlogin(player.IsFirstLoginOfTheDay());
+  player.account.lastLogin = player.world.now();
   player.Send(login);
 }
 

@@ -11,8 +11,6 @@ namespace {
 
 constexpr int kWeek = 7, kMonth = 30;
 
-std::int64_t DayOf(std::int64_t time) { return time / (24 * 60 * 60 * 1000); }
-
 std::chrono::year_month MonthOf(std::int64_t time) {
   const std::chrono::year_month_day date{std::chrono::sys_days(std::chrono::days(DayOf(time)))};
   return {date.year(), date.month()};

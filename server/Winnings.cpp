@@ -124,7 +124,28 @@ void Winnings::Tell() {
   if (hasTickets_) player_.SendTickets();
 }
 
+// More than the player has can't have been spent.
+std::int64_t Spent(Account& account, std::int64_t cost) {
+  return std::clamp<std::int64_t>(cost, 0, account.currencies[GOLD]);
+}
+
 }  // namespace
+
+void Award(Player& player, Spoils spoils) {
+  SCDropAwardInfo award;
+  award.set_dropawardtype(DROP_AWARD_BATTLE);
+  award.set_goldnum(spoils.gold);
+  for (const Item& item : spoils.items) *award.add_dropiteminfos() = DropInfo(item);
+  player.Send(award);
+
+  const std::int64_t cost = Spent(player.account, spoils.cost);
+  if (spoils.gold != cost) spoils.items.push_back({.type = ItemType::Gold, .count = spoils.gold - cost});
+  Win(player, std::move(spoils.items), spoils.fighters);
+}
+
+void PayForCards(Player& player, std::int64_t cost) {
+  if (const std::int64_t spent = Spent(player.account, cost)) player.Gain(GOLD, -spent);
+}
 
 void Win(Player& player, std::vector<Item> items, const std::vector<std::string>& fighters) {
   Winnings winnings(player);

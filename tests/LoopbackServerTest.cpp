@@ -83,6 +83,12 @@ class Game {
   int nextNumber_ = 1;
 };
 
+std::string NamesOf(const Lines& messages) {
+  std::string names;
+  for (const std::string& message : messages) names += message.substr(0, message.find('{'));
+  return names;
+}
+
 struct LoopbackServerTest : testing::Test {
   Lines LogIn(const std::string& account = "anna") {
     const CSLogin login = game.LoginOf(account);
@@ -90,7 +96,15 @@ struct LoopbackServerTest : testing::Test {
     return game.Ask(login);
   }
 
-  LoopbackServer server{[] { return kNow; }};
+  // What a request brings, without the numbers.
+  Lines Ask(const char* name, const char* fields = "") {
+    Lines answers = game.Ask(*ReadText(name, fields));
+    for (std::string& answer : answers) answer.erase(0, answer.find(' ') + 1);
+    return answers;
+  }
+
+  std::int64_t now = kNow;
+  LoopbackServer server{[this] { return now; }};
   Game game{server};
 };
 
@@ -239,6 +253,130 @@ TEST_F(LoopbackServerTest, TheLoginServerAnswersOverHttp) {
   const auto platform =
       nlohmann::json::parse(game.Post("/sdkServlet", "channelId=3&userIdentity=1&gameid=7&email="));
   EXPECT_EQ(platform["email"], "7");
+}
+
+TEST_F(LoopbackServerTest, WhoJoinsAnArmyLeavesTheOther) {
+  LogIn();
+  EXPECT_EQ(Ask("CSUpdateArmyInfo",
+                "armyInfo {armyIndex: 1 armyName: 'B' heroId: '4001' soldierIds {index: 2 soldierId: 'c1'}}"),
+            Lines{"SCArmyOperResult {status: SUCCESS}"});
+  const Account& account = server.AccountOf("anna");
+  EXPECT_EQ(WriteText(account.armies[0]), R"(armyIndex: 0 armyName: "1" heroId: "-1" state: OPEN)");
+  EXPECT_EQ(
+      WriteText(account.armies[1]),
+      R"(armyIndex: 1 armyName: "B" heroId: "4001" state: OPEN soldierIds { index: 2 soldierId: "c1" })");
+}
+
+TEST_F(LoopbackServerTest, RefusesArmiesThatCannotBe) {
+  LogIn();
+  Account& account = server.AccountOf("anna");
+  account.Card("c2")->set_treatendtime(kNow + 1);
+  account.armies[2].set_state(ON_HOOK);
+  account.armies[2].set_heroid("4002");
+  struct Case {
+    const char* army;
+    const char* code;
+  };
+  const Case cases[] = {
+      {"armyIndex: 5 heroId: '-1'", "CODE_ILLEGAL_DATA"},
+      {"armyIndex: -1 heroId: '-1'", "CODE_ILLEGAL_DATA"},
+      {"armyIndex: 4 heroId: '-1'", "CODE_PVE_STAGE_ARMY_NOT_AVAIABLE"},  // locked
+      {"armyIndex: 2 heroId: '-1'", "CODE_PVE_STAGE_ARMY_NOT_AVAIABLE"},  // away
+      {"armyIndex: 0 heroId: '4002'", "CODE_PVE_STAGE_ARMY_NOT_AVAIABLE"},
+      {"armyIndex: 0 heroId: '4003'", "CODE_ILLEGAL_DATA"},
+      {"armyIndex: 0 heroId: '-1' soldierIds {index: 0 soldierId: 'c99'}", "CODE_ILLEGAL_DATA"},
+      {"armyIndex: 0 heroId: '-1' soldierIds {index: 5 soldierId: 'c1'}", "CODE_ILLEGAL_DATA"},
+      {"armyIndex: 0 heroId: '-1' soldierIds {index: 0 soldierId: 'c6'}", "CODE_ILLEGAL_DATA"},  // experience
+      {"armyIndex: 0 heroId: '-1' soldierIds {index: 0 soldierId: 'c1'} soldierIds {index: 1 soldierId: "
+       "'c1'}",
+       "CODE_ILLEGAL_DATA"},
+      {"armyIndex: 0 heroId: '-1' soldierIds {index: 0 soldierId: 'c2'}", "CODE_ARMY_HAVE_TREAT_SOLDIER"},
+  };
+  for (const Case& refused : cases) {
+    EXPECT_EQ(Ask("CSUpdateArmyInfo", ("armyInfo {" + std::string(refused.army) + "}").c_str()),
+              Lines{"SCArmyOperResult {status: " + std::string(refused.code) + "}"})
+        << refused.army;
+  }
+  EXPECT_EQ(account.armies[0].soldierids_size(), 1);
+}
+
+TEST_F(LoopbackServerTest, AVictoryBringsItsSpoilsBeforeItsResult) {
+  LogIn();
+  const char* victory =
+      "stageID: 13001 star: 2 minSupplyCost: 17 minTime: 10.5 battleResult: true "
+      "pbBattleResultCard {cardUId: 'c1' damageCount: 3 treatTime: 9}";
+  EXPECT_EQ(Ask("CSStageClear", victory), Lines{"SCStageClear {code: CODE_PVE_STAGE_WRONG_STAGE_ID}"});
+  EXPECT_EQ(Ask("CSEnterStage", "stageID: 13001"),
+            Lines{"SCEnterStage {code: SUCCESS pbStageDataInfo { minTime: 0 }}"});
+
+  const Lines spoils = Ask("CSStageClear", victory);
+  EXPECT_EQ(NamesOf(spoils),
+            "SCDropAwardInfo SCRefreshBagByDrop SCCurrencyChange SCBagUpdateSoldier "
+            "SCTaskUpdate SCTaskUpdate SCTaskUpdate SCTaskUpdate SCStageClear ");
+  EXPECT_EQ(spoils[2], "SCCurrencyChange {currency { type: GOLD value: 1083 }}");
+  EXPECT_EQ(spoils.back(),
+            "SCStageClear {code: SUCCESS normalChapterInfos { id: 14001 stageInfos { id: 13001 star: 2 "
+            "fightingForce: 20 minTime: 10.5 minCost: 17 treatTime: 9 } } currentNormalChapterID: 14001 "
+            "currentNormalStageID: 13002 currentEliteStageID: 0}");
+  const BagSoldierInfo& card = *server.AccountOf("anna").Card("c1");
+  EXPECT_EQ(card.level(), 3);  // 300 for every fighter
+  EXPECT_EQ(card.treatendtime(), kNow + 9000);
+  EXPECT_EQ(Ask("CSStageClear", victory), Lines{"SCStageClear {code: CODE_PVE_STAGE_WRONG_STAGE_ID}"});
+}
+
+TEST_F(LoopbackServerTest, ADefeatCostsTheCards) {
+  LogIn();
+  Ask("CSEnterStage", "stageID: 13001");
+  const Lines defeat = Ask("CSStageClear", "stageID: 13001 minSupplyCost: 5000 battleResult: false");
+  ASSERT_EQ(NamesOf(defeat), "SCCurrencyChange SCStageClear ");
+  EXPECT_EQ(defeat[0], "SCCurrencyChange {currency { type: GOLD value: 0 }}");
+  EXPECT_EQ(server.AccountOf("anna").normalStage, 13001);
+}
+
+TEST_F(LoopbackServerTest, LetsOnlyAWholeArmyIntoAnOpenStage) {
+  LogIn();
+  Account& account = server.AccountOf("anna");
+  account.armies[1].set_heroid("4002");
+  struct Case {
+    const char* request;
+    const char* code;
+  };
+  const Case cases[] = {
+      {"stageID: 13002", "CODE_PVE_STAGE_WRONG_STAGE_ID"},  // still closed
+      {"stageID: 13101", "CODE_PVE_STAGE_WRONG_STAGE_ID"},  // elite
+      {"stageID: 12001", "CODE_PVE_STAGE_WRONG_STAGE_ID"},  // none of the campaign
+      {"stageID: 13001 firstArmyID: 1", "CODE_ARMY_SOLDIER_IS_EMPTY"},
+      {"stageID: 13001 firstArmyID: 2", "CODE_ARMY_HERO_IS_EMPTY"},
+      {"stageID: 13001 firstArmyID: 3", "CODE_PVE_STAGE_ARMY_NOT_AVAIABLE"},
+      {"stageID: 13001 firstArmyID: 9", "CODE_PVE_STAGE_ARMY_NOT_AVAIABLE"},
+  };
+  for (const Case& refused : cases) {
+    EXPECT_EQ(Ask("CSEnterStage", refused.request),
+              Lines{"SCEnterStage {code: " + std::string(refused.code) + "}"})
+        << refused.request;
+  }
+}
+
+TEST_F(LoopbackServerTest, TreatmentsEndInTimeOrForDiamonds) {
+  LogIn();
+  constexpr std::int64_t kMinute = 60 * 1000;
+  Account& account = server.AccountOf("anna");
+  account.Card("c1")->set_treatendtime(kNow + 10 * kMinute);
+  account.Card("c2")->set_treatendtime(kNow + 5 * kMinute + 1000);
+  EXPECT_EQ(Ask("CsTreatComplet", "cardUId: 'c1'"), Lines{"ScTreatComplet {status: CODE_ILLEGAL_DATA}"});
+  EXPECT_EQ(Ask("CsTreatComplet", "cardUId: 'c3'"),
+            Lines{"ScTreatComplet {status: CODE_BUILDING_DAMAGE_CARD_IS_NULL}"});
+
+  // Five minutes are free, each other one takes two; a part of a minute counts at the end.
+  account.currencies[DIAMOND] = 10;
+  EXPECT_EQ(Ask("CsTreatAllComplet"), Lines{"ScTreatAllComplet {status: CODE_DIAMOND_NOT_ENOUGH}"});
+  account.currencies[DIAMOND] = 12;
+  EXPECT_EQ(Ask("CsTreatAllComplet")[0], "SCCurrencyChange {currency { type: DIAMOND value: 1 }}");
+  EXPECT_EQ(account.Card("c2")->treatendtime(), 0);
+
+  account.Card("c1")->set_treatendtime(kNow + kMinute);
+  now += kMinute;
+  EXPECT_EQ(NamesOf(Ask("CsTreatComplet", "cardUId: 'c1'")), "ScTreatComplet ");
 }
 
 }  // namespace
