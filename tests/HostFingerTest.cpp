@@ -35,6 +35,12 @@ m_front             button event=FRONT
 [Dialog]
 m_ok                button event=OK
 [Top]
+m_grid  UIDynamicGrid UIScrollGallery cell=50
+m_list  UIScrollViewFitPos
+  m_row UITableItem
+    m_Slice button event=ROW
+    Tween
+[Cell]  box=40
 [Loading]
 )";
 
@@ -179,6 +185,39 @@ TEST_F(HostFinger, TypesChoosesAndSwitches) {
   for (int i = 0; i < 2; ++i) EXPECT_EQ(Tap(FindObject("second")), "");
   EXPECT_EQ(ActiveToggle(1).Name(), "second");
   EXPECT_FALSE(FindObject("first").GetComponent<Toggle>().Value());
+}
+
+TEST_F(HostFinger, DragsAGalleryByCells) {
+  const auto grid = UIManger::ShowUIWindow("Top").FindChild("m_grid").GetComponent<UIDynamicGrid>();
+  grid.cellPrefabPath("Cell");
+  grid.itemsCount(3);
+  const auto gallery = grid.GetComponent<UIScrollGallery>();
+  gallery.OnDragStart([] { TheGame().Called("start"); });
+  gallery.OnCenter([&](Object cell) { TheGame().Called(cell == grid.GetChild(1) ? "second" : "another"); });
+  Ticks(2);
+  TheGame().Take();
+  ASSERT_EQ(PutDown(grid.GetChild(1)), "");
+  MoveTo(grid.GetChild(0));
+  Lift();
+  EXPECT_EQ(TheGame().Take(), "start drag drop:Cell");
+  Tick();
+  EXPECT_EQ(TheGame().Take(), "second");
+}
+
+TEST_F(HostFinger, OpensARowAfterItsHandlers) {
+  const Object window = UIManger::ShowUIWindow("Top"), slice = window.FindChild("m_Slice"),
+               details = window.FindChild("Tween");
+  const auto row = window.FindChild("m_row").GetComponent<UITableItem>();
+  EXPECT_FALSE(details.IsActive());
+  TheGame().when["ROW.Click"] = [&] { row.isCanOpen(false); };
+  EXPECT_EQ(Tap(slice), "");
+  EXPECT_FALSE(details.IsActive());
+  TheGame().when["ROW.Click"] = [&] { row.isCanOpen(true); };
+  EXPECT_EQ(Tap(slice), "");
+  EXPECT_TRUE(details.IsActive());
+  EXPECT_TRUE(window.FindChild("m_list").GetComponent<UIScrollViewFitPos>().IsFirstOpened());
+  EXPECT_EQ(Tap(slice), "");
+  EXPECT_FALSE(details.IsActive());
 }
 
 TEST_F(HostFinger, TapsTheMaskBehindADialog) {

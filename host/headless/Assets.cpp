@@ -103,10 +103,13 @@ void ReplaceScene(std::string_view name) {
 
 }  // namespace
 
-void ReadTrees() {
+void ReadTrees() try {
   ReadFolder("layouts", uiLayer, assets.resources);
   ReadFolder("prefabs", 0, assets.resources);
   ReadFolder("scenes", 0, assets.scenes);
+} catch (...) {
+  ForgetAssets();
+  throw;
 }
 
 void AddLayouts(std::string_view text) { AddSections(text, "layouts of a test", uiLayer, assets.resources); }

@@ -24,11 +24,6 @@ class DueList {
     return due;
   }
 
-  template <class Test>
-  void Remove(Test test) {
-    std::erase_if(_things, [&](const auto& entry) { return test(entry.first); });
-  }
-
  private:
   std::vector<std::pair<Thing, std::int64_t>> _things;
 };

@@ -242,7 +242,10 @@ void Tween<property>::ResetToBeginning() const {
 }
 template <Tweened property>
 void Tween<property>::Stop() const {
-  if (TweenData* data = DataOfTween(*this)) data->own.value.run = 0, data->own.value.seen = true;
+  TweenData* data = DataOfTween(*this);
+  if (!data) return;
+  data->own.value.run = 0;
+  data->own.value.seen = true;
 }
 template <Tweened property>
 bool Tween<property>::IsRunning() const {

@@ -34,13 +34,16 @@ struct Window {
   bool owesHide = false;            // OnShow has run, its OnHide not yet
   bool isUnloading = false;         // OnDestroy is still to come
   int order = 0;                    // the one shown last is in front within its layer
+  int changes = 0;                  // times that it was shown or hidden
   std::shared_ptr<Window> itsHost;  // of a shown tab
 };
 using Load = std::shared_ptr<Window>;
 
+// It is not reported when the window was shown or hidden again meanwhile.
 struct AnimationEnd {
   Load window;
   Hook hook;
+  int change;
 };
 
 struct Manager {
@@ -118,8 +121,8 @@ void UpdateCover() {
   }
 }
 
-void ForgetAnimation(const Load& window) {
-  manager.animations.Remove([&](const AnimationEnd& end) { return end.window == window; });
+void StartAnimation(const Load& window, Hook end) {
+  manager.animations.Add({window, end, ++window->changes});
 }
 
 void PayHide(const Load& window) {
@@ -134,8 +137,7 @@ void Close(const Load& window) {
   window->itsHost.reset();
   window->root.SetActive(false);
   Arrange();
-  ForgetAnimation(window);
-  manager.animations.Add({window, Hook::OnAnimationBackwardFinished});
+  StartAnimation(window, Hook::OnAnimationBackwardFinished);
   if (tab) Close(tab);
   PayHide(window);
 }
@@ -143,7 +145,6 @@ void Close(const Load& window) {
 void FinishUnloading(const Load& window) {
   if (!std::exchange(window->isLoaded, false)) return;
   std::erase(manager.loaded, window);
-  ForgetAnimation(window);
   window->root.Destroy();
   Call(window, Hook::OnDestroy);
 }
@@ -173,13 +174,12 @@ void Open(const Load& window, const Load& host) {
   window->itsHost = host;
   window->root.SetActive(true);
   Arrange();
-  ForgetAnimation(window);
-  manager.animations.Add({window, Hook::OnAnimationForwardFinished});
+  StartAnimation(window, Hook::OnAnimationForwardFinished);
   Call(window, Hook::OnShow);
 }
 
-// Brings a window that is there to an end from which it can be shown: hidden, or unloaded if that was
-// under way.
+// Ends what is under way with the window, so that it can be shown: a hook may ask for it in the middle of
+// hiding or unloading.
 void Settle(const std::string& name) {
   const Load window = Find(name);
   if (!window) return;
@@ -198,10 +198,9 @@ void Show(const std::string& name, const Load& host) {
 }
 
 Object TryToShow(const std::string& name, const Load& host) {
-  if (manager.isFinishingAll || manager.depth == deepest) {
-    LogUtil::LogError(
-        fmt::format("{} can't be shown: {}", name,
-                    manager.isFinishingAll ? "all windows end" : "hooks call each other in a ring"));
+  if (manager.isFinishingAll) return {};
+  if (manager.depth == deepest) {
+    LogUtil::LogError(fmt::format("{} can't be shown: hooks call each other in a ring", name));
     return {};
   }
   ++manager.depth;
@@ -221,7 +220,7 @@ void UpdateWindows() {
 
 void EndWindowAnimations() {
   for (const AnimationEnd& end : manager.animations.Take())
-    if (end.window->isLoaded) Call(end.window, end.hook);
+    if (end.window->isLoaded && end.window->changes == end.change) Call(end.window, end.hook);
 }
 
 std::vector<ShownWindow> ShownWindows() {

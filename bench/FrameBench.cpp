@@ -1,0 +1,44 @@
+#include <benchmark/benchmark.h>
+
+#include "Framework/LuaEventManager.h"
+#include "Framework/Scope.h"
+#include "host/Screen.h"
+#include "host/Windows.h"
+#include "host/headless/Headless.h"
+
+namespace game {
+namespace {
+
+class Run {
+ public:
+  Run() { host::headless::StartGame(); }
+  ~Run() { host::headless::EndGame(); }
+};
+
+// 300 objects, 20 timers and 3 open windows.
+void Frame(benchmark::State& state) {
+  const Run run;
+  for (int i = 0; i < 300; ++i) host::NewObject("object").AddComponent<host::BoxCollider>();
+  for (const char* window : {"UI_News", "UI_Language_Choice", "UI_Quit_Popup"})
+    if (!host::UIManger::ShowUIWindow(window)) return state.SkipWithError(window);
+  Scope timers;
+  for (int i = 0; i < 20; ++i) timers.Repeat(0.1 * i, 1'000'000'000, [] {});
+  for (auto _ : state) host::headless::Tick();
+}
+BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
+
+// The time counts for one listener.
+void EventToListener(benchmark::State& state) {
+  constexpr int listeners = 100;
+  const Run run;
+  const Event<int> event{"BENCH"};
+  Scope scope;
+  long sum = 0;
+  for (int i = 0; i < listeners; ++i) scope.On(event, [&](int number) { sum += number; });
+  while (state.KeepRunningBatch(listeners)) The<LuaEventManager>().Brocast(event, 1);
+  benchmark::DoNotOptimize(sum);
+}
+BENCHMARK(EventToListener);
+
+}  // namespace
+}  // namespace game
