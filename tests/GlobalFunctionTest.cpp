@@ -65,7 +65,7 @@ TEST(Times, Durations) {
     double seconds;
     const char *clock, *full, *rough;
   };
-  const Case cases[] = {{0, "0", "00:00:00", "less than  1 min"},
+  const Case cases[] = {{-5, "0", "00:00:00", "less than  1 min"},
                         {7.9, "7", "00:00:07", "less than  1 min"},
                         {119, "1:59", "00:01:59", " 1 min"},
                         {247, "4:07", "00:04:07", " 4 min"},

@@ -17,6 +17,11 @@ struct Row::Sheet {
     return {*this, first, offsets.size() - first - 1};
   }
 
+  void NameColumns(const Row& header) {
+    width = header._cells;
+    for (std::size_t column = 0; column < width; ++column) columns[header.Cell(column)] = column;
+  }
+
   std::string text;
   std::vector<std::uint32_t> offsets;
   std::unordered_map<std::string_view, std::size_t> columns;
@@ -75,12 +80,11 @@ void Table::Add(std::string text) {
     ++number;
     if (begin == end || number == 2) continue;
     const Row row = sheet.Cut(begin, end);
-    if (number > 1) {
+    if (number == 1) {
+      sheet.NameColumns(row);
+    } else {
       AddRow(row);
-      continue;
     }
-    sheet.width = row._cells;
-    for (std::size_t column = 0; column < sheet.width; ++column) sheet.columns[row.Cell(column)] = column;
   }
 }
 

@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <unordered_map>
 #include <vector>
 
@@ -17,13 +18,15 @@ struct IconPair {
   std::string atlas, sprite;
 };
 
+template <class T>
+concept NumberOrEnum = std::is_arithmetic_v<T> || std::is_enum_v<T>;
+
 // The id of a row: a text, or a number that stands for its decimal text. "7" and "07" differ.
 struct RowId {
   template <std::convertible_to<std::string_view> Text>
   RowId(const Text& id) : text(std::string_view(id)) {}
-  template <class Number>
-  requires std::is_arithmetic_v<Number> || std::is_enum_v<Number> RowId(Number id)
-      : text(ToText(static_cast<double>(id))) {}
+  template <NumberOrEnum Number>
+  RowId(Number id) : text(ToText(static_cast<double>(id))) {}
 
   std::string text;
 };

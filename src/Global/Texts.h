@@ -10,7 +10,7 @@ namespace game {
 // Every field between the separators, empty ones too: "a,,b," has four. At "\r" the line feed after it goes
 // with it.
 std::vector<std::string> GlobalFunction_String_split(std::string_view text, std::string_view separator);
-// The fields that are not empty. Only the empty text has an empty field, but not for the second one.
+// Without the empty fields. Only for an empty text do the two differ: the first gives one empty field.
 std::vector<std::string> GlobalFunction_lua_string_split(std::string_view text, char separator);
 std::vector<std::string> lua_string_split(std::string_view text, char separator);
 

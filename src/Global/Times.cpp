@@ -1,7 +1,7 @@
 #include "Global/Times.h"
 
+#include <algorithm>
 #include <chrono>
-#include <cmath>
 #include <fmt/format.h>
 
 #include "Data/ConfigData/TextConfigData.h"
@@ -14,8 +14,9 @@ namespace {
 
 constexpr std::int64_t kTicksOf1970 = 621355968000000000, kTicksPerSecond = 10000000;
 
+// Fractions of a second are dropped; what is over is 0.
 struct Duration {
-  explicit Duration(double length) : seconds(static_cast<std::int64_t>(std::floor(length))) {
+  explicit Duration(double length) : seconds(static_cast<std::int64_t>(std::max(0., length))) {
     hours = seconds / 3600;
     minutes = seconds / 60 % 60;
     seconds %= 60;
