@@ -1,12 +1,40 @@
-#include <cstdio>
+#include <fstream>
+#include <iostream>
+#include <unistd.h>
 
-#include "host/headless/Journal.h"
-#include "play/Driver.h"
+#include "play/Commands.h"
 
-int main() {
-  Driver driver;
-  driver.Start();
-  driver.Wait(1);
-  driver.Back();
-  for (const std::string& line : host::headless::TakeJournal()) std::puts(line.c_str());
+namespace {
+
+enum class Source { File, Pipe, Terminal };
+
+// Stops at the first command that fails. What comes from a file is shown too.
+int Play(std::istream& lines, Source source) {
+  const char* const prompt = "> ";
+  Driver play;
+  std::string line;
+  for (int number = 1;; ++number) {
+    if (source == Source::Terminal) std::cout << prompt;
+    if (!std::getline(lines, line)) return 0;
+    if (source == Source::File)
+      std::cout << (line.empty() || line.starts_with('#') ? "" : prompt) << line << '\n';
+    try {
+      CarryOut(line, play, std::cout);
+    } catch (const std::exception& failure) {
+      std::cout << "line " << number << ": " << failure.what() << '\n';
+      return 1;
+    }
+  }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  std::cout << std::unitbuf;  // in step with the log
+  const std::string name = count > 1 ? arguments[1] : SAMPLE_FOLDER "/plays/opening.play";
+  if (name == "-") return Play(std::cin, isatty(STDIN_FILENO) ? Source::Terminal : Source::Pipe);
+  std::ifstream file(name);
+  if (file) return Play(file, Source::File);
+  std::cerr << "can't read " << name << '\n';
+  return 1;
 }

@@ -1,5 +1,6 @@
 #include "server/LoopbackServer.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 
@@ -83,6 +84,9 @@ std::string LoopbackServer::Request::Text() const {
 }
 
 const std::vector<LoopbackServer::Request>& LoopbackServer::Received() const { return parts_->received; }
+int LoopbackServer::Received(std::string_view name) const {
+  return static_cast<int>(std::ranges::count(parts_->received, name, &Request::name));
+}
 void LoopbackServer::Forget() { parts_->received.clear(); }
 
 Account& LoopbackServer::AccountOf(const std::string& name) { return parts_->world.PlayerOf(name).account; }

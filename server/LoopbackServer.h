@@ -48,6 +48,7 @@ class LoopbackServer {
     std::string Text() const;                                  // "CSEnterStage {stageID: 13001}"
   };
   const std::vector<Request>& Received() const;
+  int Received(std::string_view name) const;  // how many of that name
   void Forget();
 
   // By the name typed at the login. It begins now if it has not logged in yet.

@@ -1,16 +1,14 @@
-#include <gtest/gtest.h>
+#include "tests/Play.h"
 
-#include "play/Driver.h"
+using QuitPopup = Play;
 
-TEST(QuitPopup, BackKeyOpensAndCloses) {
-  Driver play;
-  play.Start();
-  play.Wait(1);
-  play.Back();
-  EXPECT_TRUE(play.IsShown("UI_Quit_Popup"));
-  play.Back();
-  EXPECT_FALSE(play.IsShown("UI_Quit_Popup"));
-  play.Back();
-  play.Tap("m_btn_cancel");
-  EXPECT_FALSE(play.IsShown("UI_Quit_Popup"));
+TEST_F(QuitPopup, TheBackKeyOpensAndClosesIt) {
+  Back();
+  EXPECT_TRUE(IsShown("UI_Quit_Popup"));
+  Back();
+  EXPECT_FALSE(IsShown("UI_Quit_Popup"));
+  Back();
+  Tap("m_btn_cancel");
+  EXPECT_FALSE(IsShown("UI_Quit_Popup"));
+  EXPECT_EQ(Asked("Quit"), "");
 }

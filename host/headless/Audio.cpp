@@ -8,6 +8,7 @@
 #include "host/headless/Components.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
+#include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
 
 namespace host {
@@ -15,11 +16,6 @@ namespace host {
 namespace headless {
 
 namespace {
-
-struct Mute {
-  bool music = false, sound = false;
-};
-Mute mute;  // kept until the program ends
 
 constexpr std::int64_t oneShotFrames = 50, never = std::numeric_limits<std::int64_t>::max();
 
@@ -51,7 +47,10 @@ Sound StartLoop(const Object& at) {
 
 }  // namespace
 
-void ForgetAudio() { playing.clear(); }
+void ForgetAudio() {
+  playing.clear();
+  lastSound = 0;
+}
 
 }  // namespace headless
 
@@ -87,10 +86,10 @@ void AddBgMusicPath(std::string_view path, double volume) { Journal("AddBgMusicP
 void PlayLoopMusic() { Journal("PlayLoopMusic"); }
 void SetBgMusicRandom(bool on) { Journal("SetBgMusicRandom", on); }
 
-void SetMusicMute(bool on) { mute.music = on; }
-void SetSoundMute(bool on) { mute.sound = on; }
-bool GetMusicMuteStatus() { return mute.music; }
-bool GetSoundMuteStatus() { return mute.sound; }
+void SetMusicMute(bool on) { settings().isMusicMute = on; }
+void SetSoundMute(bool on) { settings().isSoundMute = on; }
+bool GetMusicMuteStatus() { return settings().isMusicMute; }
+bool GetSoundMuteStatus() { return settings().isSoundMute; }
 
 Sound PlayOneShot(std::string_view path, Object at) {
   Journal("PlayOneShot", path, at.Name());

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "host/headless/Journal.h"
+#include "host/headless/Platform.h"
 #include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
 
@@ -13,10 +14,11 @@ namespace headless {
 
 namespace {
 std::vector<LogLine> lines;
+bool printsLog = true;
 
 void WriteLog(LogLine::Level level, const char* name, std::string_view text) {
   lines.push_back({level, std::string(text)});
-  std::fprintf(stderr, "%s: %.*s\n", name, int(text.size()), text.data());
+  if (printsLog) std::fprintf(stderr, "%s: %.*s\n", name, int(text.size()), text.data());
 }
 }  // namespace
 
@@ -25,8 +27,15 @@ Settings& settings() {
   return settings;
 }
 
+void NewDevice() {
+  settings() = {};
+  platform() = {};
+  TakeJournal();
+}
+
 const std::vector<LogLine>& LogLines() { return lines; }
 void StartLog() { lines.clear(); }
+void PrintLog(bool on) { printsLog = on; }
 
 }  // namespace headless
 

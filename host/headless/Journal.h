@@ -20,7 +20,8 @@ struct fmt::formatter<host::Vec3> : fmt::formatter<double> {
 namespace host::headless {
 
 void WriteJournal(std::string line);
-std::vector<std::string> TakeJournal();  // since the last time
+const std::vector<std::string>& JournalLines();  // since it was taken
+std::vector<std::string> TakeJournal();
 
 template <class... Arguments>
 void Journal(std::string_view operation, const Arguments&... arguments) {

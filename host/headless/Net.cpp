@@ -28,9 +28,16 @@ std::map<Address, Address>& Redirections() {
   return redirections;
 }
 
+Address Redirected(const Address& address) {
+  for (const Address& known : {address, Address("", address.second)}) {
+    const auto found = Redirections().find(known);
+    if (found != Redirections().end()) return found->second;
+  }
+  return address;
+}
+
 Line LineTo(const Address& address) {
-  const auto found = Redirections().find(address);
-  const auto& [host, port] = found == Redirections().end() ? address : found->second;
+  const auto [host, port] = Redirected(address);
   return Line(host, port);
 }
 

@@ -4,7 +4,8 @@
 
 namespace host::headless {
 
-// Where connections to an address go instead. It outlives the game.
+// Where connections to an address go instead. An empty host means every one that has no redirection of its
+// own. It outlives the game.
 void RedirectAddress(const std::string& host, int port, const std::string& toHost, int toPort);
 
 void DeliverNetwork();  // once a tick: reports what has arrived

@@ -17,14 +17,17 @@ struct Settings {
   std::string zone = "UTC";
   bool isOpenDebug = false, isOpenLog = true, isOpenTestLogin = true, isEditor = false;
   std::string clientVersion = "1.0", newsContent;
+  bool isMusicMute = false, isSoundMute = false;
   std::map<std::string, std::string, std::less<>> preferences;
 };
 Settings& settings();
+void NewDevice();  // with the first settings, nothing stored and an empty journal
 
 struct LogLine {
   enum class Level { Info, Warning, Error } level;
   std::string text;
 };
 const std::vector<LogLine>& LogLines();  // since the start of the game
+void PrintLog(bool on);                  // to standard error, at first on
 
 }  // namespace host::headless

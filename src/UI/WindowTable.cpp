@@ -1,3 +1,5 @@
+#include "UI/WindowTable.h"
+
 #include "Framework/ClassName.h"
 #include "Framework/Fault.h"
 #include "UI/Common/MessageBox_Win.h"
@@ -46,6 +48,12 @@ const Entry* Find(std::string_view name) {
 }
 
 }  // namespace
+
+std::vector<std::string_view> WindowNames() {
+  std::vector<std::string_view> names;
+  for (const Entry& entry : windows) names.push_back(entry.name);
+  return names;
+}
 
 std::optional<host::E_UIType> GetUIType(std::string_view window) {
   const Entry* entry = Find(window);

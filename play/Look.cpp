@@ -1,0 +1,55 @@
+#include "play/Look.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+#include <vector>
+
+#include "host/Widgets.h"
+#include "play/Widgets.h"
+
+using host::Object;
+
+namespace {
+
+struct Line {
+  std::string name, about;
+};
+using Describe = std::string (*)(const Object&);
+
+std::string DescribeWidget(const Object& widget) {
+  std::string about(KindOf(widget));
+  const auto button = widget.GetComponent<host::Button>();
+  if (button && !button.Enabled()) about += " disabled";
+  if (const std::string text = TextOf(widget); !text.empty()) about += fmt::format(" {:?}", text);
+  return about;
+}
+
+std::string DescribeObject(const Object& object) {
+  const host::Vec3 place = object.Position();
+  return fmt::format("layer {:<2}  at {},{},{}", object.GetLayer(), place.x, place.y, place.z);
+}
+
+void Add(const Object& object, std::string_view name, int depth, Describe describe,
+         std::vector<Line>& lines) {
+  if (!IsVisible(object)) return;
+  const bool isMeant = name.empty() || object.Name() == name;
+  if (isMeant) lines.push_back({std::string(2 * depth, ' ') + object.Name(), describe(object)});
+  for (const Object& child : object.GetChildList())
+    Add(child, isMeant ? "" : name, depth + isMeant, describe, lines);
+}
+
+std::string Page(const std::vector<Object>& objects, std::string_view name, Describe describe) {
+  std::vector<Line> lines;
+  for (const Object& object : objects) Add(object, name, 0, describe, lines);
+  std::size_t width = 0;
+  for (const Line& line : lines) width = std::max(width, line.name.size());
+  std::string page;
+  for (const Line& line : lines)
+    page += line.about.empty() ? line.name + "\n" : fmt::format("{:{}}  {}\n", line.name, width, line.about);
+  return page;
+}
+
+}  // namespace
+
+std::string DescribeScreen(std::string_view name) { return Page(OnScreen(), name, DescribeWidget); }
+std::string DescribeScene(std::string_view name) { return Page(InScene(), name, DescribeObject); }

@@ -1,0 +1,65 @@
+#include "tests/Play.h"
+
+#include <algorithm>
+#include <iostream>
+
+#include "host/headless/Journal.h"
+#include "host/headless/Settings.h"
+
+using namespace host::headless;
+
+void Play::SetUp() {
+  PrintLog(false);
+  Start();
+  Wait(1);
+  Journal();
+}
+
+void Play::TearDown() {
+  if (HasFailure()) {
+    std::cout << "The screen then:\n" << Look() << "The end of the log:\n";
+    const auto& lines = LogLines();
+    for (std::size_t i = lines.size() - std::min<std::size_t>(lines.size(), 20); i < lines.size(); ++i)
+      std::cout << lines[i].text << '\n';
+  }
+  EndWithoutErrors();
+}
+
+void Play::Restart() {
+  EndWithoutErrors();
+  Start();
+}
+
+void Play::EndWithoutErrors() {
+  End();
+  if (const std::string errors = Errors(); !errors.empty())
+    ADD_FAILURE() << "The log has errors:\n" << errors;
+  readLines_ = 0;
+}
+
+std::string Play::Asked(std::string_view operation) {
+  std::string asked;
+  for (std::string_view line : JournalLines()) {
+    line.remove_prefix(line.find(' ') + 1);
+    if (!line.starts_with(operation)) continue;
+    if (!asked.empty()) asked += ", ";
+    asked += line;
+  }
+  return asked;
+}
+
+std::string Play::Errors() {
+  std::string errors;
+  for (; readLines_ < LogLines().size(); ++readLines_) {
+    const LogLine& line = LogLines()[readLines_];
+    if (line.level == LogLine::Level::Error) errors += line.text + "\n";
+  }
+  return errors;
+}
+
+void Play::Fail(const std::string& why, Place from) {
+  const testing::TestPartResult failure(testing::TestPartResult::kFatalFailure, from.file_name(),
+                                        int(from.line()), why.c_str());
+  ADD_FAILURE_AT(failure.file_name(), failure.line_number()) << why;
+  throw testing::AssertionException(failure);
+}

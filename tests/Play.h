@@ -1,0 +1,40 @@
+#pragma once
+
+#include <gtest/gtest.h>
+#include <string>
+#include <string_view>
+
+#include "play/Driver.h"
+
+// A test that plays. The game has just started and shows its login scene; device and server are new.
+//
+//   using QuitPopup = Play;
+//
+//   TEST_F(QuitPopup, TheBackKeyOpensIt) {
+//     Back();
+//     EXPECT_TRUE(IsShown("UI_Quit_Popup"));
+//     Tap("m_btn_ok");
+//     EXPECT_EQ(Asked("Quit"), "Quit");
+//   }
+//
+// A command that can't be done ends the test. So does, at its end, an error in the log that Errors did not
+// take.
+class Play : public testing::Test, public Driver {
+ protected:
+  void SetUp() override;
+  void TearDown() override;
+
+  // As if the player closed the game and opened it again.
+  void Restart();
+
+  // The journal's lines that begin so, without their times and joined by ", ".
+  std::string Asked(std::string_view operation);
+  // The errors in the log since the last time, a line for each.
+  std::string Errors();
+
+ private:
+  [[noreturn]] void Fail(const std::string& why, Place from) override;
+  void EndWithoutErrors();
+
+  std::size_t readLines_ = 0;  // of the log
+};
