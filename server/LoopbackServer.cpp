@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "Folders.h"
 #include "Framework/Fault.h"
 #include "server/GameServer.h"
 #include "server/LoginServer.h"
@@ -14,7 +15,7 @@ namespace server {
 namespace {
 
 std::string ReadFile(const std::string& name) {
-  const auto path = std::filesystem::path(GAME_FOLDER) / "../protobuf" / name;
+  const auto path = std::filesystem::path(gameFolder) / "../protobuf" / name;
   std::ifstream file(path.lexically_normal(), std::ios::binary);
   if (!file) throw game::Fault("can't read " + name);
   return {std::istreambuf_iterator<char>(file), {}};

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <fstream>
 
+#include "Folders.h"
 #include "Framework/Fault.h"
 
 namespace server {
@@ -17,7 +18,7 @@ const game::Table& Tables::operator[](const std::string& name) {
   const auto found = tables_.find(name);
   if (found != tables_.end()) return found->second;
   game::Table table(name, game::Table::SurplusCells::Skip);
-  table.Read(ReadFile(std::filesystem::path(SAMPLE_FOLDER) / "tables" / (name + ".txt")));
+  table.Read(ReadFile(std::filesystem::path(sampleFolder) / "tables" / (name + ".txt")));
   return tables_.emplace(name, std::move(table)).first->second;
 }
 

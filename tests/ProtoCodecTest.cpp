@@ -1,20 +1,20 @@
-#include "message.pb.h"
-
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
 
+#include "Folders.h"
 #include "Framework/Fault.h"
 #include "Net/MessageIds.h"
 #include "Net/ProtoCodec.h"
+#include "message.pb.h"
 
 namespace game {
 
 namespace {
 
 std::string ReadFile(const std::string& name) {
-  const auto path = std::filesystem::path(GAME_FOLDER) / "../protobuf" / name;
+  const auto path = std::filesystem::path(gameFolder) / "../protobuf" / name;
   std::ifstream file(path.lexically_normal(), std::ios::binary);
   return (std::ostringstream() << file.rdbuf()).str();
 }

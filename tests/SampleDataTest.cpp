@@ -6,6 +6,7 @@
 #include <set>
 
 #include "Data/Table.h"
+#include "Folders.h"
 #include "Framework/Fault.h"
 #include "host/headless/TreeFile.h"
 
@@ -114,7 +115,7 @@ tournament id end_time=free
 )";
 
 constexpr auto Split = GlobalFunction_String_split;
-const std::filesystem::path Folder = SAMPLE_FOLDER;
+const std::filesystem::path Folder = sampleFolder;
 
 std::string ReadWhole(const std::filesystem::path& path) {
   std::ifstream file(path, std::ios::binary);

@@ -7,6 +7,7 @@
 #include <map>
 #include <sstream>
 
+#include "Folders.h"
 #include "host/Entry.h"
 #include "host/headless/Build.h"
 #include "host/headless/Components.h"
@@ -59,7 +60,7 @@ void AddSections(std::string_view text, const std::string& file, int layer, Sect
 
 void ReadFolder(std::string_view folder, int layer, Sections& sections) {
   std::vector<std::filesystem::path> files;
-  for (const auto& entry : std::filesystem::directory_iterator(std::filesystem::path(SAMPLE_FOLDER) / folder))
+  for (const auto& entry : std::filesystem::directory_iterator(std::filesystem::path(sampleFolder) / folder))
     if (entry.path().extension() == ".tree") files.push_back(entry.path());
   std::ranges::sort(files);
   for (const auto& file : files) AddSections(*ReadWhole(file), file.string(), layer, sections);
@@ -119,7 +120,7 @@ void DeliverTables() {
   for (const TableRequest& request : std::vector(assets.tables)) {
     std::optional<std::string> text;
     if (!IsFailing(request.table))
-      text = ReadWhole(fmt::format("{}/tables/{}.txt", SAMPLE_FOLDER, request.table));
+      text = ReadWhole(fmt::format("{}/tables/{}.txt", sampleFolder, request.table));
     if (!text) LogUtil::LogError(fmt::format("no table {}", request.table));
     Guard([&] { request.callback(text.value_or("")); });
   }
@@ -148,14 +149,14 @@ void ConfigLoader::LoadConfigFile(std::string_view name, std::string_view extens
   const auto answer = [file, callback = std::move(callback)] {
     std::optional<std::string> text;
     for (const std::string_view folder : {"", "scenes/"})
-      if (!text && !IsFailing(file)) text = ReadWhole(fmt::format("{}/{}{}", SAMPLE_FOLDER, folder, file));
+      if (!text && !IsFailing(file)) text = ReadWhole(fmt::format("{}/{}{}", sampleFolder, folder, file));
     callback(text.value_or(""));
   };
   Answer(answer, file);
 }
 
 std::optional<std::string> ReadFile(std::string_view path) {
-  return ReadWhole((std::filesystem::path(GAME_FOLDER) / path).lexically_normal());
+  return ReadWhole((std::filesystem::path(gameFolder) / path).lexically_normal());
 }
 
 Object LoadResource(std::string_view path) { return Template(path, LastPart(path)); }
