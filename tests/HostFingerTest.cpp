@@ -141,7 +141,6 @@ TEST_F(HostFinger, NoClickOnWhatWentWhileItWasTouched) {
     FindObject("m_button").GetComponent<Button>().SetEnabled(true);
     ASSERT_EQ(PutDown(FindObject("m_button")), "");
     take();
-    Tick();
     TheGame().Take();
     Lift();
     EXPECT_EQ(TheGame().Take(), "");

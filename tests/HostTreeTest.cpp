@@ -19,6 +19,7 @@ TEST_F(HostTree, RefusesWithFileAndLine) {
            {"a at", "at takes a value"},
            {"a off=1", "off takes no value"},
            {"a at=1,x", "\"x\" is no number"},
+           {"a at=inf", "\"inf\" is no number"},
            {"a at=1,2,3,4", "\"1,2,3,4\" has more than three numbers"},
            {"a layer=1.5", "\"1.5\" is no whole number"},
            {"a size=3", "\"3\" is no width and height"},

@@ -22,7 +22,7 @@ struct Playing {
 std::vector<Playing> playing;  // in order of starting
 
 bool IsOver(const Playing& clip) {
-  return !clip.object || (!clip.loops && clip.frames * FixedStep() > clip.length);
+  return !IsInScene(clip.object) || (!clip.loops && clip.frames * FixedStep() > clip.length);
 }
 
 // Whether the clip passes the second in this frame; its first frame passes its beginning, too.
@@ -39,6 +39,7 @@ bool Passes(const Playing& clip, double second) {
 
 void MoveClips() {
   if (TimeScale() == 0) return;
+  std::erase_if(playing, IsOver);
   std::vector<std::function<void()>> due;
   for (Playing& clip : playing) {
     if (const auto* events = FindData<AnimationEventsData>(clip.object))
@@ -46,7 +47,6 @@ void MoveClips() {
         if (event.clip == clip.clip && Passes(clip, event.second)) due.push_back(event.function);
     ++clip.frames;
   }
-  std::erase_if(playing, IsOver);
   for (const auto& function : due) Guard(function);
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <fmt/format.h>
 #include <stdexcept>
 
@@ -23,7 +24,7 @@ template <class Number = double>
 Number ReadNumber(std::string_view text) {
   Number number = 0;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size())
+  if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(number))
     throw std::runtime_error(
         fmt::format("\"{}\" is no {}number", text, std::is_integral_v<Number> ? "whole " : ""));
   return number;
@@ -250,7 +251,7 @@ Node& BuildSection(const TreeSection& section, Node* parent) {
   Node& node = MakeNode(section.name.substr(section.name.rfind('/') + 1), parent);
   node.layer = section.layer;
   Build(node, section, section.file);
-  if (IsShown(node)) Appear(node);
+  if (IsShown(HandleOf(&node))) Appear(node);
   return node;
 }
 

@@ -66,24 +66,25 @@ void Click(const Object& widget) {
   TapRow(widget);
 }
 
-void LiftFromWidget(const Touch& touch, bool isTap) {
-  if (ReportsPress(touch.thing) && touch.thing.IsActiveInHierarchy())
-    ReportWidget(touch.thing, Press::PressUp);
-  if (touch.longPressBegan) ReportWidget(touch.thing, Press::LongPressUp);
-  if (isTap) Click(touch.thing);
-}
-
-void LiftFromObject(const Touch& touch, bool isTap) {
-  ReportTouch(touch.thing, E_TouchType::FingerUp);
-  if (isTap) ReportTouch(touch.thing, E_TouchType::FingerTap);
+void ReportLift(const Touch& touch, bool isTap) {
+  const Object& thing = touch.thing;
+  if (!IsShown(thing)) return;
+  if (!IsWidget(thing)) {
+    ReportTouch(thing, E_TouchType::FingerUp);
+    if (isTap) ReportTouch(thing, E_TouchType::FingerTap);
+    return;
+  }
+  if (ReportsPress(thing)) ReportWidget(thing, Press::PressUp);
+  if (touch.longPressBegan) ReportWidget(thing, Press::LongPressUp);
+  if (isTap) Click(thing);
 }
 
 }  // namespace
 
 std::string PutDown(const Object& thing) {
+  Lift();
   std::string why = WhyUntouchable(thing);
   if (!why.empty()) return why;
-  Lift();
   finger.under = finger.selected = WidgetOrNone(thing);
   finger.place = finger.lastTouch = PixelOf(thing);
   finger.touch = Touch{.thing = thing, .sinceFrame = FrameCount(), .from = finger.place};
@@ -99,11 +100,7 @@ void Lift() {
   const Touch touch = *std::exchange(finger.touch, std::nullopt);
   finger.lastTouch = finger.place;
   const bool isTap = !touch.isDrag && !touch.isLong && WhyUntouchable(touch.thing).empty();
-  if (IsWidget(touch.thing)) {
-    LiftFromWidget(touch, isTap);
-  } else if (touch.thing) {
-    LiftFromObject(touch, isTap);
-  }
+  ReportLift(touch, isTap);
   if (isTap) ReportClick(finger.under);
   if (!touch.isDrag) return;
   EndDragIn(touch.thing, UICamera().ScreenToWorld(finger.place).x - UICamera().ScreenToWorld(touch.from).x);

@@ -36,7 +36,7 @@ bool AddCell(const UIDynamicGrid& grid) {
   cell.position = Vec3(double(data.own.value.all.size()) * data.cellWidth, 0, 0);
   const Object added = HandleOf(&cell);
   CellsOf(grid)->all.push_back(added);
-  if (IsShown(cell)) Appear(cell);
+  if (IsShown(added)) Appear(cell);
   if (const auto onAdded = CellsOf(grid)->onAdded) Guard([&] { onAdded(added); });
   return true;
 }
@@ -53,7 +53,7 @@ void OpenRow(const Object& row, bool open) {
 void Settle(const Object& gallery) {
   const DynamicGridData::Cells* cells = CellsOf(gallery);
   GalleryData* data = FindData<GalleryData>(gallery);
-  if (!data || !cells || cells->count == 0 || !gallery.IsActiveInHierarchy()) return;
+  if (!data || !cells || cells->count == 0 || !IsShown(gallery)) return;
   GalleryData::Middle& middle = data->own.value;
   middle.index = std::clamp(middle.index, 0, cells->count - 1);
   const Object cell = cells->all[middle.index];

@@ -38,8 +38,9 @@ Object Object::Clone() const {
   if (!node) return {};
   Node& copy = CopyNode(*node, node->parent ? node->parent : &Scene());
   copy.name += "(Clone)";
-  if (IsShown(copy)) Appear(copy);
-  return HandleOf(&copy);
+  const Object clone = HandleOf(&copy);
+  if (IsShown(clone)) Appear(copy);
+  return clone;
 }
 
 void Object::Destroy() const {
@@ -50,7 +51,7 @@ void Object::SetActive(bool on) const {
   Node* node = NodeOf(*this);
   if (!node || node->active == on) return;
   node->active = on;
-  if (on && IsShown(*node)) Appear(*node);
+  if (on && IsShown(*this)) Appear(*node);
 }
 
 bool Object::IsActive() const {

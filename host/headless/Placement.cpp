@@ -77,14 +77,14 @@ void Object::SetParent(Object parent) const {
   Node* node = NodeOf(*this);
   Node* target = parent ? NodeOf(parent) : &Scene();
   if (!node || node->destroyed || node->parent == target || IsBelow(target, *node)) return;
-  const bool wasShown = IsShown(*node);
+  const bool wasShown = IsShown(*this);
   const Vec3 position = PointToWorld(node->parent, node->position), scale = WorldScaleOf(*node);
   const Quat rotation = WorldRotation(*node);
   Place(*node, target);
   node->position = PointFromWorld(target, position);
   SetWorldRotation(*node, rotation);
   node->scale = DivideUnlessZero(scale, WorldScaleOf(*target));
-  if (!wasShown && IsShown(*node)) Appear(*node);
+  if (!wasShown && IsShown(*this)) Appear(*node);
 }
 
 Vec3 Object::Position() const {

@@ -16,7 +16,7 @@ DueList<Object> players;  // that were asked for their effect
 
 void MakeEffect(const Object& player) {
   EffectData* data = FindData<EffectData>(player);
-  if (!data) return;
+  if (!data || !IsInScene(player)) return;
   const Object effect = HandleOf(&MakeNode(data->name, NodeOf(player)));
   std::exchange(data->own.value.object, effect).Destroy();
   if (const auto onMade = std::exchange(data->own.value.onMade, nullptr)) Guard([&] { onMade(effect); });

@@ -31,11 +31,11 @@ bool Covers(const Node& node, const Object& thing, const Object& window) {
 }
 
 // The shown widget of a window that lies over the thing.
-const Node* FindCover(const Node& node, const Object& thing, const Object& window) {
-  if (!node.active) return nullptr;
-  if (Covers(node, thing, window)) return &node;
-  for (const Node* child : node.children)
-    if (const Node* cover = FindCover(*child, thing, window)) return cover;
+const Node* FindCover(const Node* node, const Object& thing, const Object& window) {
+  if (!node || !node->active) return nullptr;
+  if (Covers(*node, thing, window)) return node;
+  for (const Node* child : node->children)
+    if (const Node* cover = FindCover(child, thing, window)) return cover;
   return nullptr;
 }
 
@@ -49,7 +49,7 @@ bool KeepsTouchesFromScene(const ShownWindow& window) {
 std::string FindWhatCovers(const Object& thing) {
   const bool isWidget = IsWidget(thing);
   for (const ShownWindow& window : ShownWindows()) {
-    if (const Node* cover = FindCover(*NodeOf(window.root), thing, window.root)) return cover->name;
+    if (const Node* cover = FindCover(NodeOf(window.root), thing, window.root)) return cover->name;
     if (IsIn(thing, window.root)) return window.coveredBy;
     if (isWidget ? window.layer == E_UIType::Loading : KeepsTouchesFromScene(window)) return window.name;
   }
@@ -61,9 +61,9 @@ std::string FindWhatCovers(const Object& thing) {
 bool IsWidget(const Object& thing) { return IsIn(thing, FindObject("UIRoot")); }
 
 std::string WhyUntouchable(const Object& thing) {
-  if (!thing) return "not there";
+  if (!IsInScene(thing)) return "not there";
   const Vec3 scale = thing.WorldScale();
-  if (!thing.IsActiveInHierarchy() || scale.x == 0 || scale.y == 0) return "hidden";
+  if (!IsShown(thing) || scale.x == 0 || scale.y == 0) return "hidden";
   const ButtonData* button = FindData<ButtonData>(thing);
   const BoxData* box = FindData<BoxData>(thing);
   if (!box) return "not made for touching";

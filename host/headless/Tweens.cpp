@@ -36,9 +36,8 @@ void Start(const Node& node, TweenData& tween, bool forward) {
 
 // The tween if it still plays the run.
 TweenData* Find(const Run& run) {
-  const Node* node = NodeOf(run.object);
-  if (!node) return nullptr;
-  for (const auto& data : node->components) {
+  if (!IsInScene(run.object)) return nullptr;
+  for (const auto& data : NodeOf(run.object)->components) {
     if (data->kind != run.kind) continue;
     auto* tween = static_cast<TweenData*>(data.get());
     return tween->own.value.run == run.number ? tween : nullptr;

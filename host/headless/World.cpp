@@ -107,10 +107,13 @@ void FreeDestroyedNodes() {
 
 void ForgetWorld() { const World old = std::exchange(world, {}); }
 
-bool IsShown(const Node& node) {
-  if (!node.active) return false;
-  return node.parent ? IsShown(*node.parent) : &node == &world.scene;
+bool IsInScene(const Object& object) {
+  const Node* node = NodeOf(object);
+  while (node && node->parent) node = node->parent;
+  return node == &world.scene;
 }
+
+bool IsShown(const Object& object) { return object.IsActiveInHierarchy() && IsInScene(object); }
 
 void Appear(Node& node) {
   if (!node.active) return;

@@ -53,8 +53,10 @@ void Place(Node& node, Node* parent);  // among its children
 void DestroyNode(Node& node);
 void FreeDestroyedNodes();  // at the end of a frame
 
-bool IsShown(const Node& node);  // in the scene, and nothing above it hides it
-void Appear(Node& node);         // tells the components from here down, unless the object is hidden
+// Destroyed objects have left the scene, although they answer until the frame ends.
+bool IsInScene(const Object& object);
+bool IsShown(const Object& object);  // in the scene, and nothing hides it
+void Appear(Node& node);             // tells the components from here down, unless the object is hidden
 
 Vec3 PointFromWorld(const Node* frame, const Vec3& point);
 
