@@ -6,7 +6,9 @@
 #include "host/headless/Headless.h"
 #include "host/headless/Line.h"
 #include "host/headless/Net.h"
+#include "host/headless/Settings.h"
 #include "play/Driver.h"
+#include "tests/Damage.h"
 
 namespace host::headless {
 
@@ -120,6 +122,46 @@ TEST_F(Net, EachAttemptToConnectHasOneAnswer) {
   EXPECT_EQ(NextTick(), Heard{"yes"});
 }
 
+TEST_F(Net, AFaultEndsTheHandlingOfOneMessage) {
+  Connect();
+  NetManager::AddNetMsgObserver([](const NetMessage& message) {
+    if (message.ID == 102) throw std::runtime_error("no such player");
+  });
+  Send(102, 1, "one");
+  Send(110, 2, "two");
+  EXPECT_EQ(NextTick(), (Heard{"102 1 one", "110 2 two"}));
+  EXPECT_EQ(LogLines().back().text, "no such player");
+}
+
+TEST_F(Net, NothingIsDeliveredToTheNextGame) {
+  Connect();
+  Send(102, 1, "one");
+  HttpMessager::Post("http://127.0.0.1:1/", {}, {}, [this] { heard.push_back("time-out"); });
+  EndGame();
+  StartGame();
+  EXPECT_EQ(NextTick(), Heard{});
+  EXPECT_FALSE(NetManager::IsConnectServer());
+}
+
+TEST_F(Net, DamagedFramesAreReadOrBreakTheConnection) {
+  std::mt19937 random(5);
+  Connect();
+  size_t memory = 0;
+  for (int i = 0; i < 10000; ++i) {
+    if (i == 5000) memory = UsedMemory();
+    std::string frame;
+    AppendFrame(frame, 102, i, std::string(random() % 20, 'x'));
+    line->Write(Damaged(frame, random));
+    const Heard read = NextTick();
+    if (NetManager::IsConnectServer() && !read.empty()) continue;
+    // It waits for the rest of a message, as long as that might still come.
+    line.reset();
+    EXPECT_EQ((read.empty() ? NextTick() : read).back(), "broken");
+    Connect();
+  }
+  EXPECT_LT(UsedMemory(), memory + 1000);
+}
+
 // ---- HTTP ----
 
 class Http : public Net {
@@ -168,6 +210,24 @@ TEST_F(Http, AnyTextIsAnAnswer) {
     line.reset();
     EXPECT_EQ(NextTick(), Heard{expected}) << answer;
   }
+}
+
+TEST_F(Http, ADamagedAnswerIsReadOrTimesOut) {
+  std::mt19937 random(6);
+  const std::string answers[] = {
+      "HTTP/1.1 200 OK\r\nContent-Length: 12\r\n\r\n{\"code\":\"0\"}",
+      "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n3\r\nabc\r\n2\r\nde\r\n0\r\n\r\n",
+      "HTTP/1.0 404 No\r\nServer: x\r\n\r\nto the end",
+  };
+  size_t memory = 0;
+  for (int i = 0; i < 10000; ++i) {
+    if (i == 5000) memory = UsedMemory();
+    Post();
+    Answer(Damaged(answers[i % 3], random));
+    line.reset();
+    ASSERT_EQ(NextTick().size(), 1u);
+  }
+  EXPECT_LT(UsedMemory(), memory + 1000);
 }
 
 TEST_F(Http, WithoutAnAnswerItTimesOutAfterTenSeconds) {

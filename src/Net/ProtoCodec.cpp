@@ -68,6 +68,9 @@ std::optional<T> Fit(std::string_view text) {
   return {};
 }
 
+std::string Text(auto number) { return fmt::format("{}", number); }
+std::string Text(std::string_view text) { return std::string(text); }
+
 // ---- Fields. Of a list one element is read at a time, and to write is to add one ----
 
 std::optional<Value> Read(const Message& message, const FieldDescriptor* field, int index,
@@ -129,7 +132,7 @@ void Write(Message& message, const FieldDescriptor* field, const Value& value) {
     case FieldDescriptor::CPPTYPE_DOUBLE: return number(&Reflection::SetDouble, &Reflection::AddDouble);
     case FieldDescriptor::CPPTYPE_STRING:
       return put(&Reflection::SetString, &Reflection::AddString,
-                 std::optional(std::visit([](auto content) { return fmt::format("{}", content); }, value)));
+                 std::optional(std::visit([](auto content) { return Text(content); }, value)));
     case FieldDescriptor::CPPTYPE_ENUM: {
       const auto* name = std::get_if<std::string_view>(&value);
       const auto* member = name ? field->enum_type()->FindValueByName(std::string(*name)) : nullptr;
@@ -233,10 +236,6 @@ struct ProtoCodec::Supplied {
   DescriptorPool pool;
   google::protobuf::DynamicMessageFactory factory;
   Plans plans;
-
-  std::unique_ptr<Message> New(const Descriptor* type) {
-    return std::unique_ptr<Message>(factory.GetPrototype(type)->New());
-  }
 };
 
 ProtoCodec::ProtoCodec(const Files& files) : _supplied(new Supplied) {
@@ -251,20 +250,22 @@ std::optional<std::string> ProtoCodec::Encode(const Message& message) {
   const Descriptor* type = message.GetDescriptor();
   const Descriptor* theirs = _supplied->pool.FindMessageTypeByName(type->full_name());
   if (!theirs) return {};
-  const auto onWire = _supplied->New(theirs);
-  Copy(_supplied->plans.Get(type, theirs), message, *onWire);
-  return onWire->SerializePartialAsString();
+  google::protobuf::Arena arena;
+  Message& onWire = *_supplied->factory.GetPrototype(theirs)->New(&arena);
+  Copy(_supplied->plans.Get(type, theirs), message, onWire);
+  return onWire.SerializePartialAsString();
 }
 
 ProtoCodec::Decoded ProtoCodec::Decode(std::string_view name, std::string_view body) {
   const Descriptor* type = DescriptorPool::generated_pool()->FindMessageTypeByName(std::string(name));
   const Descriptor* theirs = _supplied->pool.FindMessageTypeByName(std::string(name));
   if (!type || !theirs) return {nullptr, "unknown message"};
-  const auto onWire = _supplied->New(theirs);
-  if (!onWire->ParsePartialFromArray(body.data(), int(body.size()))) return {nullptr, "unreadable message"};
+  google::protobuf::Arena arena;
+  Message& onWire = *_supplied->factory.GetPrototype(theirs)->New(&arena);
+  if (!onWire.ParsePartialFromArray(body.data(), int(body.size()))) return {nullptr, "unreadable message"};
   const auto* prototype = google::protobuf::MessageFactory::generated_factory()->GetPrototype(type);
   Decoded decoded{std::unique_ptr<Message>(prototype->New()), {}};
-  Copy(_supplied->plans.Get(theirs, type), *onWire, *decoded.message);
+  Copy(_supplied->plans.Get(theirs, type), onWire, *decoded.message);
   return decoded;
 }
 
