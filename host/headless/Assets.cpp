@@ -34,6 +34,7 @@ struct Assets {
   Sections resources, scenes;  // windows are resources too
   std::vector<TableRequest> tables;
   std::map<std::pair<std::string, std::string>, Object> templates;  // by path and name of the object
+  std::map<std::string, std::string> files;                         // of a test
   int lastSceneLoad = 0;
   std::string scene;
 };
@@ -43,6 +44,13 @@ std::optional<std::string> ReadWhole(const std::filesystem::path& path) {
   std::ifstream file(path, std::ios::binary);
   if (!file || std::filesystem::is_directory(path)) return std::nullopt;
   return std::move(std::ostringstream() << file.rdbuf()).str();
+}
+
+std::string ReadConfigFile(const std::string& file) {
+  if (IsFailing(file)) return "";
+  if (const auto added = assets.files.find(file); added != assets.files.end()) return added->second;
+  const auto text = ReadWhole(fmt::format("{}/{}", sampleFolder, file));
+  return text ? *text : ReadWhole(fmt::format("{}/scenes/{}", sampleFolder, file)).value_or("");
 }
 
 void AddSections(std::string_view text, const std::string& file, int layer, Sections& sections) {
@@ -116,6 +124,8 @@ void ReadTrees() try {
 void AddLayouts(std::string_view text) { AddSections(text, "layouts of a test", uiLayer, assets.resources); }
 void AddScenes(std::string_view text) { AddSections(text, "scenes of a test", 0, assets.scenes); }
 
+void AddFile(std::string_view name, std::string_view text) { assets.files[std::string(name)] = text; }
+
 void DeliverTables() {
   for (const TableRequest& request : std::vector(assets.tables)) {
     std::optional<std::string> text;
@@ -146,13 +156,7 @@ void ConfigLoader::AddLoadFileRequest(std::string_view table, std::function<void
 void ConfigLoader::LoadConfigFile(std::string_view name, std::string_view extension,
                                   std::function<void(std::string)> callback) {
   const std::string file = fmt::format("{}{}", name, extension);
-  const auto answer = [file, callback = std::move(callback)] {
-    std::optional<std::string> text;
-    for (const std::string_view folder : {"", "scenes/"})
-      if (!text && !IsFailing(file)) text = ReadWhole(fmt::format("{}/{}{}", sampleFolder, folder, file));
-    callback(text.value_or(""));
-  };
-  Answer(answer, file);
+  Answer([file, callback = std::move(callback)] { callback(ReadConfigFile(file)); }, file);
 }
 
 std::optional<std::string> ReadFile(std::string_view path) {

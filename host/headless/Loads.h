@@ -14,5 +14,6 @@ bool IsFailing(std::string_view name);
 // Further sections as in the files of that folder.
 void AddLayouts(std::string_view text);
 void AddScenes(std::string_view text);
+void AddFile(std::string_view name, std::string_view text);  // in place of one with this name
 
 }  // namespace host::headless

@@ -10,11 +10,20 @@ Event<host::TouchEvent> ObjectTouchEvent(const host::Object& object, host::E_Tou
   return {"EVENT_TOUCH_" + std::string(name) + "_" + std::to_string(object.GetInstanceID())};
 }
 
+Event<E_GestureType> GestureEvent(E_GestureType kind) {
+  constexpr const char* names[] = {"EVENT_DRAG_", "EVENT_PINCH_", "EVENT_SWIPE_", "EVENT_TWIST_"};
+  return {names[int(kind)]};
+}
+
 void TouchManagerBridge::Init() {
   host::TouchManager::AddTouchEventObserver([](const host::TouchEvent& touch) {
     if (touch.TouchObject.GetInstanceID() == 0) return;
     The<LuaEventManager>().Brocast(ObjectTouchEvent(touch.TouchObject, touch.TouchType), touch);
   });
+}
+
+void TouchManagerBridge::GestureEventObserver(E_GestureType gesture) {
+  The<LuaEventManager>().Brocast(GestureEvent(gesture), gesture);
 }
 
 void TouchManagerBridge::AddIgnoreLayers(std::initializer_list<std::string_view> layers) {

@@ -17,6 +17,7 @@ void BackgroundMakePixelPerfect(host::Widget background) {
   }
   const host::Vec3 size(std::ceil(width), std::ceil(height), 1);
   background.SetSize(int(size.x), int(size.y));
+  background.GetComponent<host::BoxCollider>().SetSize(size);
 }
 
 }  // namespace game

@@ -1,0 +1,80 @@
+#include <gtest/gtest.h>
+
+#include "Framework/SimpleTimer.h"
+#include "host/Clock.h"
+#include "play/Driver.h"
+
+namespace game {
+
+namespace {
+
+class Timers : public testing::Test {
+ protected:
+  Timers() { play.Start(); }
+
+  // The frames in which a timer fires, counted from the one in which it was set.
+  std::vector<std::int64_t> Fires(double seconds, int times, TimeKind kind = TimeKind::Unscaled) {
+    std::vector<std::int64_t> frames;
+    const std::int64_t set = host::FrameCount();
+    SimpleTimer timer([&] { frames.push_back(host::FrameCount() - set); }, seconds, times, kind);
+    timer.Start();
+    play.Wait(4);
+    return frames;
+  }
+
+  Driver play;
+};
+
+TEST_F(Timers, FireWhenTheyAreDue) {
+  struct Case {
+    double seconds;
+    int times;
+    std::vector<std::int64_t> frames;
+  };
+  const Case cases[] = {
+      {0, 1, {2}},          {1, 3, {50, 100, 150}}, {0.1, 5, {5, 10, 15, 20, 25}},
+      {0.01, 3, {2, 3, 4}}, {1, 0, {50}},           {1, -1, {}},
+  };
+  for (const Case& expected : cases) {
+    SCOPED_TRACE(testing::Message() << expected.times << " times after " << expected.seconds << " s");
+    EXPECT_EQ(Fires(expected.seconds, expected.times), expected.frames);
+  }
+}
+
+TEST_F(Timers, ScaledOnesStandWhileTheGameIsPaused) {
+  host::SetTimeScale(0);
+  EXPECT_EQ(Fires(1, 3, TimeKind::Scaled).size(), 0);
+  EXPECT_EQ(Fires(1, 3).size(), 3);
+  host::SetTimeScale(1);
+  EXPECT_EQ(Fires(1, 3, TimeKind::Scaled).size(), 3);
+}
+
+TEST_F(Timers, StartAgainWithoutBeingSetAnew) {
+  int fired = 0;
+  SimpleTimer timer([&] { ++fired; }, 1);
+  timer.Start();
+  play.Wait(1);
+  EXPECT_FALSE(timer.IsRunning());
+  timer.Start();
+  play.Wait(0.02);
+  EXPECT_EQ(fired, 2);
+}
+
+TEST_F(Timers, MayBeSetAnewByTheirOwnFunction) {
+  std::string fired;
+  SimpleTimer timer;
+  timer.Reset(
+      [&] {
+        fired += "a";
+        timer.Reset([&] { fired += "b"; }, 1);
+        timer.Start();
+      },
+      1, 5);
+  timer.Start();
+  play.Wait(4);
+  EXPECT_EQ(fired, "ab");
+}
+
+}  // namespace
+
+}  // namespace game
