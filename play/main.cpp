@@ -2,6 +2,7 @@
 #include <iostream>
 #include <unistd.h>
 
+#include "Folders.h"
 #include "play/Commands.h"
 
 namespace {
@@ -31,7 +32,7 @@ int Play(std::istream& lines, Source source) {
 
 int main(int count, char** arguments) {
   std::cout << std::unitbuf;  // in step with the log
-  const std::string name = count > 1 ? arguments[1] : SAMPLE_FOLDER "/plays/opening.play";
+  const std::string name = count > 1 ? arguments[1] : std::string(sampleFolder) + "/plays/opening.play";
   if (name == "-") return Play(std::cin, isatty(STDIN_FILENO) ? Source::Terminal : Source::Pipe);
   std::ifstream file(name);
   if (file) return Play(file, Source::File);
