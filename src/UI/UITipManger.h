@@ -10,7 +10,7 @@ enum ProtoErrorCode : int;
 
 namespace game {
 
-enum class E_TIPTYPE { NORMAL = 1, WARNING = 2 };
+enum class E_TIPTYPE { NORMAL = 1, WARNING = 2 };  // only a warning has a colour gradient
 
 // A short text that floats over everything and goes by itself. While five are there, further ones are
 // dropped.

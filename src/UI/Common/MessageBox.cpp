@@ -12,8 +12,10 @@ void MessageBox::Show(E_MSGTYPE type, MESSAGEBOXINFO info, std::function<void()>
 }
 
 void MessageBox::OK() {
-  // The action may end the box that holds it.
-  if (const auto action = Current() ? Current()->onOK : nullptr) action();
+  if (_boxes.empty()) return Close();
+  // A copy, for the action may end its own box.
+  const std::function<void()> action = _boxes.front().onOK;
+  if (action) action();
   Close();
 }
 

@@ -1,5 +1,7 @@
 #include "UI/Shell/UI_News.h"
 
+#include <cmath>
+
 #include "Global/Settings.h"
 #include "host/Screen.h"
 
@@ -13,7 +15,7 @@ struct Pixel {
 
 Pixel OnScreen(const host::Object& widget) {
   const host::Vec3 point = host::UICamera().WorldToScreen(widget.Position());
-  return {int(point.x), int(point.y)};
+  return {int(std::lround(point.x)), int(std::lround(point.y))};
 }
 
 }  // namespace
