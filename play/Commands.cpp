@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cctype>
 #include <charconv>
-#include <cstdio>
 #include <fmt/format.h>
 #include <optional>
 #include <stdexcept>

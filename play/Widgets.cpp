@@ -112,7 +112,8 @@ const Kind* FindKind(const Object& widget) {
 }  // namespace
 
 bool IsVisible(const Object& object) {
-  return object.IsActiveInHierarchy() && object.WorldScale() != host::Vec3(0);
+  const host::Vec3 scale = object.WorldScale();
+  return object.IsActiveInHierarchy() && scale.x != 0 && scale.y != 0;
 }
 
 std::vector<Object> OnScreen() {

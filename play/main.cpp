@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <unistd.h>
@@ -35,7 +36,7 @@ int main(int count, char** arguments) {
   const std::string name = count > 1 ? arguments[1] : std::string(sampleFolder) + "/plays/opening.play";
   if (name == "-") return Play(std::cin, isatty(STDIN_FILENO) ? Source::Terminal : Source::Pipe);
   std::ifstream file(name);
-  if (file) return Play(file, Source::File);
+  if (file && !std::filesystem::is_directory(name)) return Play(file, Source::File);
   std::cerr << "can't read " << name << '\n';
   return 1;
 }

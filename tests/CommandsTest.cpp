@@ -1,0 +1,107 @@
+#include <gtest/gtest.h>
+#include <sstream>
+
+#include "host/Assets.h"
+#include "host/Clock.h"
+#include "host/headless/Loads.h"
+#include "host/headless/Settings.h"
+#include "play/Commands.h"
+
+namespace {
+
+// It floats over the windows.
+constexpr const char* page = R"([Page]
+m_List           grid
+  template       widget off
+    i_Name       label value=Nobody
+  cell           widget
+    i_Name       label value=Ada
+  cell           widget
+    i_Name       label value="Grace Hopper"
+m_Volume         progress value=0.5
+"Two words"      toggle on
+m_Send           button disabled event=SEND
+)";
+
+struct Commands : testing::Test {
+  Commands() {
+    host::headless::PrintLog(false);
+    EXPECT_EQ(Answer("until scene denglu"), "");
+    host::headless::AddLayouts(page);
+    host::LoadResource("Page").Clone().SetParent(host::FindObject("UIRoot"));
+  }
+
+  std::string Answer(const std::string& line) {
+    std::ostringstream out;
+    CarryOut(line, play, out);
+    return out.str();
+  }
+
+  Driver play;
+};
+
+TEST_F(Commands, FailWithTheReason) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"tap m_Nothing", "m_Nothing is not there"},
+      {"tap m_Send", "m_Send is disabled"},
+      {"tap template/i_Name", "template/i_Name is hidden"},
+      {"drag m_Send m_Nothing", "m_Nothing is not there"},
+      {"show UI_Nothing", "UI_Nothing can't be shown: no such window"},
+      {"until 0.1 window UI_News", "after 0.1 s UI_News is not shown"},
+      {"expect scene map_test01", "the scene is denglu"},
+      {"expect text Nobody", "no widget reads \"Nobody\""},
+      {"expect no text Ada", "i_Name is \"Ada\""},
+      {"expect value m_List[2]/i_Name = Ada", "m_List[2]/i_Name is \"Grace Hopper\""},
+      {"expect value m_List[3]/i_Name = Ada", "m_List[3]/i_Name is not there"},
+      {"expect value m_Volume > 0.5", "m_Volume is \"0.5\""},
+      {"expect sent CSLogin", "the server got no CSLogin"},
+      {"tap", "it is written: tap WIDGET"},
+      {"wait long", "it is written: wait S"},
+      {"back twice", "it is written: back"},
+      {"expect value m_Volume", "it is written: value WIDGET = TEXT, value WIDGET > NUMBER"},
+      {"dance", "\"dance\" is unknown"},
+      {"set zone Atlantis", "zone wants a zone like Europe/Berlin, not \"Atlantis\""},
+      {"server push SCNothing {}", "there is no message SCNothing"},
+  };
+  for (const auto& [line, why] : cases)
+    EXPECT_EQ(Answer(std::string("try ") + line), std::string(why) + "\n");
+  EXPECT_THROW(Answer("tap m_Nothing"), std::runtime_error);
+}
+
+TEST_F(Commands, SayNothingWhenAllIsWell) {
+  for (const char* line : {
+           "# tap m_Nothing",
+           "  ",
+           "until text Hopper",
+           "expect value m_List[2]/i_Name = Grace Hopper",
+           "expect value \"Two words\" = on",
+           "expect value m_Volume > 0.4",
+           "expect no value m_Volume > 0.5",
+           "expect log GameStart",
+           "server answer SCLogin {status: SUCCESS}",
+       })
+    EXPECT_EQ(Answer(line), "") << line;
+}
+
+TEST_F(Commands, LookShowsWhatIsVisible) {
+  EXPECT_EQ(Answer("look Page(Clone)"), R"(Page(Clone)
+  m_List      grid
+    cell      widget
+      i_Name  label "Ada"
+    cell      widget
+      i_Name  label "Grace Hopper"
+  m_Volume    progress "0.5"
+  Two words   toggle "on"
+  m_Send      button disabled
+)");
+}
+
+TEST_F(Commands, TheClockCanBeSetWhileItRuns) {
+  Answer("set zone Europe/Berlin");
+  Answer("set time 2026-03-29T00:59:59");
+  EXPECT_EQ(host::LocalCalendar(host::WallClock()), (host::Calendar{2026, 3, 29, 1, 59, 59}));
+  Answer("wait 1");
+  EXPECT_EQ(host::LocalCalendar(host::WallClock()), (host::Calendar{2026, 3, 29, 3, 0, 0}));
+}
+
+}  // namespace
