@@ -1,7 +1,7 @@
 #include "server/GameServer.h"
 
-#include "Framework/LuaLogUtil.h"
 #include "Net/MessageIds.h"
+#include "host/Device.h"
 #include "server/Login.h"
 
 namespace server {
@@ -34,8 +34,8 @@ void GameServer::Poll(std::vector<LoopbackServer::Request>& received) {
     while (const auto frame = connection->frames.Next()) {
       const auto [request, refusal] = world_.codec.Decode(game::MessageName(frame->ID), frame->body);
       if (!request) {
-        game::LogWarning("The server can't read message " + std::to_string(frame->ID) + ": " +
-                         std::string(refusal));
+        host::LogUtil::LogWarning("The server can't read message " + std::to_string(frame->ID) + ": " +
+                                  std::string(refusal));
         continue;
       }
       received.push_back({request->GetDescriptor()->name(), "", WithoutSecrets(*request)});
@@ -54,7 +54,7 @@ void GameServer::Handle(const std::shared_ptr<Connection>& connection, int numbe
     return Resume(world_, connection, *reconnect);
   }
   Player* player = connection->player;
-  if (!player) return game::LogWarning(request.GetDescriptor()->name() + " came before a login");
+  if (!player) return host::LogUtil::LogWarning(request.GetDescriptor()->name() + " came before a login");
   // The number of a heartbeat is used again by the next request.
   if (request.GetDescriptor() != CSHeartBeat::descriptor()) player->session.lastRequest = number;
   requests_.CarryOut(*player, request);

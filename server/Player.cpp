@@ -1,9 +1,8 @@
 #include "server/Player.h"
 
-#include "message.pb.h"
-
-#include "Framework/LuaLogUtil.h"
 #include "Net/MessageIds.h"
+#include "host/Device.h"
+#include "message.pb.h"
 #include "server/World.h"
 
 namespace server {
@@ -44,7 +43,7 @@ void Player::Send(const Message& message) {
 void Player::SendAsItIs(const Message& message) {
   const std::string& name = message.GetDescriptor()->full_name();
   const auto body = world.codec.Encode(message);
-  if (!body) return game::LogWarning("The server's files have no " + name);
+  if (!body) return host::LogUtil::LogWarning("The server's files have no " + name);
   session.Send(game::MessageId(name), *body);
 }
 

@@ -179,13 +179,17 @@ void NetManager::AddNetMsgObserver(std::function<void(const NetMessage&)> observ
 
 void NetManager::AsyncConnect(const std::string& host, int port, std::function<void(bool)> callback) {
   net.server = std::make_shared<Server>(LineTo({host, port}));
-  net.questions.push_back([server = net.server, callback, end = RealTime() + timeOut]() -> Report {
-    const bool isDropped = net.server != server || RealTime() >= end;
-    if (!isDropped && server->line.IsConnecting()) return {};
-    return [=] {
-      server->isUp = net.server == server && server->line.IsOpen();
-      if (!server->isUp && net.server == server) net.server = nullptr;
-      callback(server->isUp);
+  // Whoever drops the connection ends the attempt with it.
+  const std::weak_ptr<Server> attempt = net.server;
+  net.questions.push_back([attempt, callback, end = RealTime() + timeOut]() -> Report {
+    const auto pending = attempt.lock();
+    if (pending && pending->line.IsConnecting() && RealTime() < end) return {};
+    return [attempt, callback] {
+      const auto server = attempt.lock();
+      const bool connected = server && server->line.IsOpen();
+      if (connected) server->isUp = true;
+      if (server && !connected) net.server = nullptr;
+      callback(connected);
     };
   });
 }
