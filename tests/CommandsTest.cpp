@@ -3,6 +3,7 @@
 
 #include "host/Assets.h"
 #include "host/Clock.h"
+#include "host/Net.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Settings.h"
 #include "play/Commands.h"
@@ -94,6 +95,19 @@ TEST_F(Commands, LookShowsWhatIsVisible) {
   Two words   toggle "on"
   m_Send      button disabled
 )");
+}
+
+TEST_F(Commands, WhateverLoginServerTheGameAsksTheLoopbackOneAnswers) {
+  std::string answer;
+  Answer("server answer sdkServlet {\"code\": 0}");
+  host::HttpMessager::Post(
+      "http://login.example:8081/sdkServlet", {{"userIdentity", "anna"}},
+      [&answer](const std::string& text) { answer = text; }, [] {});
+  Answer("until 1 sent sdkServlet");
+  Answer("wait 0.1");
+  EXPECT_EQ(answer, "{\"code\": 0}");
+  EXPECT_EQ(Answer("received"), "sdkServlet {userIdentity: \"anna\"}\n");
+  EXPECT_EQ(Answer("received"), "");
 }
 
 TEST_F(Commands, TheClockCanBeSetWhileItRuns) {
