@@ -1,6 +1,7 @@
-#include <gtest/gtest.h>
-
+#include "Framework/GuiEventMgr.h"
 #include "Framework/Scope.h"
+#include "Framework/TouchManagerBridge.h"
+#include "tests/Play.h"
 
 namespace game {
 
@@ -100,6 +101,38 @@ TEST(EventBus, ANameCarriesOneKindOfThing) {
   bus.Brocast(number, 3);
   EXPECT_EQ(heard, "3");
   EXPECT_THROW(bus.Brocast(RANG), Fault);
+}
+
+using Routing = Play;
+
+TEST_F(Routing, EachKindOfPressHasItsListeners) {
+  std::string heard;
+  Scope scope;
+  const std::pair<host::Press, const char*> presses[] = {{host::Press::Click, "click "},
+                                                         {host::Press::LongPressBegin, "begin "},
+                                                         {host::Press::LongPressUp, "up "}};
+  for (const auto& [press, name] : presses)
+    scope.On(WidgetEvent("QUIT_POPUP_CANCEL", press), [&heard, name] { heard += name; });
+  Show("UI_Quit_Popup");
+  Press("m_btn_cancel");
+  Wait(1);
+  Release();
+  EXPECT_EQ(heard, "begin up ");
+  Tap("m_btn_cancel");
+  EXPECT_EQ(heard, "begin up click ");
+}
+
+TEST_F(Routing, ATouchReachesThoseWhoWaitForItsKindOnItsObject) {
+  const host::Object gate = host::NewObject("gate"), tower = host::NewObject("tower");
+  for (const host::Object& object : {gate, tower}) object.AddComponent<host::BoxCollider>();
+  std::string heard;
+  Scope scope;
+  scope.On(ObjectTouchEvent(gate, host::E_TouchType::FingerTap), [&] { heard += "tap "; });
+  scope.On(ObjectTouchEvent(gate, host::E_TouchType::FingerUp), [&] { heard += "up "; });
+  scope.On(ObjectTouchEvent(tower, host::E_TouchType::FingerTap), [&] { heard += "tower "; });
+  Touch("gate");
+  EXPECT_EQ(heard, "up tap ");
+  EXPECT_THROW(ObjectTouchEvent({}, host::E_TouchType::FingerTap), Fault);
 }
 
 }  // namespace

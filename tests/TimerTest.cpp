@@ -1,28 +1,22 @@
-#include <gtest/gtest.h>
-
 #include "Framework/SimpleTimer.h"
 #include "host/Clock.h"
-#include "play/Driver.h"
+#include "tests/Play.h"
 
 namespace game {
 
 namespace {
 
-class Timers : public testing::Test {
+class Timers : public Play {
  protected:
-  Timers() { play.Start(); }
-
   // The frames in which a timer fires, counted from the one in which it was set.
   std::vector<std::int64_t> Fires(double seconds, int times, TimeKind kind = TimeKind::Unscaled) {
     std::vector<std::int64_t> frames;
     const std::int64_t set = host::FrameCount();
     SimpleTimer timer([&] { frames.push_back(host::FrameCount() - set); }, seconds, times, kind);
     timer.Start();
-    play.Wait(4);
+    Wait(4);
     return frames;
   }
-
-  Driver play;
 };
 
 TEST_F(Timers, FireWhenTheyAreDue) {
@@ -53,10 +47,10 @@ TEST_F(Timers, StartAgainWithoutBeingSetAnew) {
   int fired = 0;
   SimpleTimer timer([&] { ++fired; }, 1);
   timer.Start();
-  play.Wait(1);
+  Wait(1);
   EXPECT_FALSE(timer.IsRunning());
   timer.Start();
-  play.Wait(0.02);
+  Wait(0.02);
   EXPECT_EQ(fired, 2);
 }
 
@@ -71,7 +65,7 @@ TEST_F(Timers, MayBeSetAnewByTheirOwnFunction) {
       },
       1, 5);
   timer.Start();
-  play.Wait(4);
+  Wait(4);
   EXPECT_EQ(fired, "ab");
 }
 

@@ -49,7 +49,7 @@ class AudioManager {
   host::Sound PlayOneShotByPosition(const RowId& id, const host::Vec3& position);
   host::Sound PlayOneShotByPositionWithLimit(const RowId& id, const host::Vec3& position);
   host::Sound PlayOneShotByDefaultPosition(const RowId& id);
-  void PlayOneShotByDefaultPositionWithDelayTime(const RowId& id, double seconds);  // not in another scene
+  void PlayOneShotByDefaultPositionWithDelayTime(const RowId& id, double seconds);  // in this scene
   host::Sound PlayLoopSound(const RowId& id, host::Object at);
   host::Sound PlayLoopSoundWithLimit(const RowId& id, host::Object at);
   void StopAllLoopSound();

@@ -2,6 +2,7 @@
 
 #include "Data/SceneDescription.h"
 #include "Framework/Fault.h"
+#include "UI/Shell/UI_NewLoading.h"
 #include "host/Assets.h"
 
 namespace game {
@@ -40,6 +41,11 @@ void SceneManager::Update() {
 
 void SceneManager::FixedUpdate() {
   if (_current) _current->FixedUpdate();
+}
+
+void SceneLogic_LoadScene(std::string_view asset) {
+  The<UI_NewLoading>().Show(1);
+  host::GameScene::LoadScene(asset);
 }
 
 }  // namespace game

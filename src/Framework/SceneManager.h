@@ -33,7 +33,7 @@ class SceneBase {
   Scope scope;
 
  protected:
-  // Asks the host for the scene's objects. The second function runs once they are in place.
+  // Asks the host for the scene's objects. LoadSceneResourceCallBack runs once they are in place.
   void LoadSceneResource(std::string_view asset);
   virtual void LoadSceneResourceCallBack() {}
 
@@ -62,5 +62,8 @@ class SceneManager {
   std::vector<std::unique_ptr<SceneBase>> _left;
   std::string _displayName;
 };
+
+// Loads objects behind the loading screen; no scene waits for them.
+void SceneLogic_LoadScene(std::string_view asset);
 
 }  // namespace game
