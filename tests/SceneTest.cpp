@@ -82,8 +82,8 @@ TEST_F(Scenes, ObjectsFindTheirLayersAndReaders) {
 
 TEST_F(Scenes, StageTimersAreReadOnceForEachMap) {
   Enter("",
-        "1;gate;21:30:null:10:null:null:1:0,kills:null:7001,1,2,3|1;tower;21:5:gate:null:a:b:null:null:1,"
-        "born:null");
+        "1;gate;21:30:null:10:null:null:1:0,kills:null:7001,1,2,3|1;tower;21:5:gate;wall:null:a:b:null:"
+        "null:1,born:null");
   const std::vector<StageTimer>& timers = The<SceneDescription>().TimerInfo;
   ASSERT_EQ(timers.size(), 2);
   EXPECT_EQ(timers[0].name, "gate");
@@ -94,6 +94,7 @@ TEST_F(Scenes, StageTimersAreReadOnceForEachMap) {
   EXPECT_EQ(timers[0].AffectCounterName->Name, "kills");
   EXPECT_EQ(timers[0].AffectBornPointName, std::nullopt);
   EXPECT_EQ(timers[0].AffectGeneralSkill->position, host::Vec3(1, 2, 3));
+  EXPECT_EQ(timers[1].OpenByTriggerName, "gate;wall");  // properties may hold what ends a field before them
   EXPECT_EQ(timers[1].OpenByStartTime, std::nullopt);
   EXPECT_EQ(timers[1].AffectBornPointName->Type, 1);
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
