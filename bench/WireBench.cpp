@@ -8,11 +8,20 @@ namespace game {
 
 namespace {
 
-using protomessage::SCBagSoldierList;
+using google::protobuf::Message;
 
-// What a login brings: a bag with a hundred cards.
-SCBagSoldierList Bag() {
-  SCBagSoldierList bag;
+protomessage::CSEnterStage Request() {
+  protomessage::CSEnterStage request;
+  request.set_stageid(13001);
+  request.set_firstarmyid(1);
+  request.set_secondarmyid(0);
+  request.set_battletype(protomessage::BATTLE_PVE_TYPE);
+  return request;
+}
+
+// A hundred cards, as a login brings them.
+protomessage::SCBagSoldierList Bag() {
+  protomessage::SCBagSoldierList bag;
   for (int i = 0; i < 100; ++i) {
     auto& card = *bag.add_soldierlist();
     card.set_itemid(std::to_string(1234567890123456 + i));
@@ -20,7 +29,7 @@ SCBagSoldierList Bag() {
     card.set_cardid(11001 + i);
     card.set_quality(i % 5);
     card.set_star(i % 6);
-    card.set_state(protomessage::ProtoBagSoldierState(1));
+    card.set_state(protomessage::SO_USE);
     card.set_experience(100 * i);
     card.set_fightingforce(1000 * i);
     card.set_treatendtime(1767268800000);
@@ -28,43 +37,47 @@ SCBagSoldierList Bag() {
     card.set_teamid(1);
     card.set_count(1);
     for (int slot = 0; slot < 4; ++slot) card.add_equipids("0");
-    card.add_armytypes(protomessage::ProtoBattleType(1));
+    card.add_armytypes(protomessage::BATTLE_ARENA_TYPE);
   }
   return bag;
 }
 
 ProtoCodec& Codec() {
-  static ProtoCodec codec({*host::ReadFile("../protobuf/enum.proto.pb"), *host::ReadFile("../protobuf/struct.proto.pb"),
+  static ProtoCodec codec({*host::ReadFile("../protobuf/enum.proto.pb"),
+                           *host::ReadFile("../protobuf/struct.proto.pb"),
                            *host::ReadFile("../protobuf/message.proto.pb")});
   return codec;
 }
 
-void EncodePlain(benchmark::State& state) {
-  const auto bag = Bag();
-  for (auto _ : state) benchmark::DoNotOptimize(bag.SerializeAsString());
+void EncodePlain(benchmark::State& state, const Message& message) {
+  for (auto _ : state) benchmark::DoNotOptimize(message.SerializeAsString());
 }
-BENCHMARK(EncodePlain);
 
-void EncodeByCodec(benchmark::State& state) {
-  const auto bag = Bag();
-  for (auto _ : state) benchmark::DoNotOptimize(Codec().Encode(bag));
+void EncodeByCodec(benchmark::State& state, const Message& message) {
+  for (auto _ : state) benchmark::DoNotOptimize(Codec().Encode(message));
 }
-BENCHMARK(EncodeByCodec);
 
-void DecodePlain(benchmark::State& state) {
-  const std::string body = Bag().SerializeAsString();
+void DecodePlain(benchmark::State& state, const Message& message) {
+  const std::string body = message.SerializeAsString();
   for (auto _ : state) {
-    const auto bag = std::make_unique<SCBagSoldierList>();
-    benchmark::DoNotOptimize(bag->ParseFromString(body));
+    const std::unique_ptr<Message> read(message.New());
+    benchmark::DoNotOptimize(read->ParseFromString(body));
   }
 }
-BENCHMARK(DecodePlain);
 
-void DecodeByCodec(benchmark::State& state) {
-  const std::string body = Bag().SerializeAsString();
-  for (auto _ : state) benchmark::DoNotOptimize(Codec().Decode("protomessage.SCBagSoldierList", body));
+void DecodeByCodec(benchmark::State& state, const Message& message) {
+  const std::string name = message.GetTypeName(), body = message.SerializeAsString();
+  for (auto _ : state) benchmark::DoNotOptimize(Codec().Decode(name, body));
 }
-BENCHMARK(DecodeByCodec);
+
+BENCHMARK_CAPTURE(EncodePlain, request, Request());
+BENCHMARK_CAPTURE(EncodeByCodec, request, Request());
+BENCHMARK_CAPTURE(DecodePlain, request, Request());
+BENCHMARK_CAPTURE(DecodeByCodec, request, Request());
+BENCHMARK_CAPTURE(EncodePlain, bag, Bag());
+BENCHMARK_CAPTURE(EncodeByCodec, bag, Bag());
+BENCHMARK_CAPTURE(DecodePlain, bag, Bag());
+BENCHMARK_CAPTURE(DecodeByCodec, bag, Bag());
 
 }  // namespace
 
