@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Data/ConfigData/BuffConfigData.h"
-#include "Data/ConfigData/SoldierEquipTypeConfigData.h"
+#include "Data/ConfigData/EquipTables.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
 #include "Global/Geometry.h"

@@ -27,7 +27,9 @@ ArmSkill id Name=text des=text Icon=icon target_CampType target_ArmType skill_Pl
 AudioCfg id Path=free volume amount Type
 Buff id name=text icon=icon attribue#Icon=icon attribue#Describe=text
 CC_coefficient level max_supply Equip
+CardAdvance id
 CardPool id weight=any
+CardProduce id cardTicket diamond
 Card_basic ID cardname=text initial_color type_# Type Nationality supply gold EXP_basic cd ai_id=AI
     type_icon=icon desc=text variation model_id=SoldierModel cardname_#=text Icon_#=icon Head_#=icon
     tips_#=text ID_star#=Card_basic NUM_star# Star#_color#=Soldier
@@ -37,11 +39,17 @@ ChallengeStage id Name=text story=text picture=icon SceneName=asset time_limit g
     soldier_id=Card_basic monster_id=Soldier dropId=Drop
 Damagebonus id=SoldierType type_#
 Drop id dropTypes itemIds=any itemStar itemColor probabilitys itemNums itemLv show
+Ectype id Name=text type level commandCenterTypeLimit commandCenterStageIdLimit dropId=Drop stageID=PVE_Stage
+    gold openTime=free
 EnergyBall id time flash randomTime speedX speedY energyNum
+Equip_upgrade id Color#_HP Color#_attack Color#_defense Color#_explode Color#_burn
 FeatureAttr id text=text attr_type# type#_value AIID=AI
 General ID Name=text biography=text Type Nation star debris=Material ATK DEF HP Burn Explode
     general_skill#=general_skill,number Passive_Skill#=PassiveSkill,number Icon=icon type_icon=icon
     Head=icon Model=asset Anim=asset
+GeneralPool id type weight=any starweight countWeight
+GeneralProduce id
+General_Equip id HP ATK DEF Explode_res Burn_res
 General_upgrade id=General Color#_attack Color#_defense Color#_HP
 General_upgrade_Gold level type resource
 General_upgrade_star star Type#_Atk Type#_Def Type#_HP
@@ -52,6 +60,7 @@ Karma id name=text type adjutant_id=adjutant general_id=General general_skill=ge
 MainScene id model=free action_order=free time_mix time_max effect_time effect_name=asset
     action#_sound=number:AudioCfg
 Material id Name=text ICON=icon model_id=SoldierModel
+MilitaryShop id
 PVE_Chapter ID Name=text Describe=text Type showType Group=PVE_Stage nextChapter=PVE_Chapter chapterUnlock
     background=icon chapterIconlock=icon chapterIconunlock=icon boxstar# BOXID#=Gift
 PVE_Stage id Name=text story=text SceneName=asset picture=icon time_limit nextStage=PVE_Stage
@@ -80,6 +89,7 @@ Soldier_Equip id name=text icon=icon tips=text place quality level exp suit=Sold
 Soldier_Equip_exp level type#_exp type#_supply_exp type#_exp_gold
 Soldier_Equip_suit id suit_name=text type_#=Soldier_Equip_type value_# text_#=text
 Soldier_Equip_type id type_text=text type_icon=icon value_type value quality# quality#_lv
+SoldiersType id
 Soldiers_upgrade ID=Soldier Color#_attack Color#_defense Color#_HP Color#_burn_res Color#_explode_res
 Soldiers_upgrade_star star Type#_Atk Type#_Def Type#_HP Type#_Burn Type#_Explode
 Task id type name=text des=text number gold diamond reward=Gift dailytaskid
@@ -92,6 +102,8 @@ building_upgrade id Building_type Building_level name=text model_name=asset Upgr
 effect id name=asset type particle=free high=asset normal=asset low=asset LifeTime speed elevation
     soundId=AudioCfg crater_probability crater_size crater_fade_in crater_time crater_fade_out
 exp level gold giftId=Gift
+fightCoefficient id Coefficient
+formula level_min level_max star_min star_max type_min type_max color_min color_max
 general_skill ID name=text text=text skillicon=icon framecolor prompt=asset ICON=icon Type CD Radius
     damage_radius NUM Interval intervalLength_Y Position_x Position_y hurtType hurtValue buffID=newBuff
     Effect#=effect Effect#Time compositSkillType compositeEffectID=effect compositeBuffID=newBuff
@@ -105,6 +117,7 @@ monster_value secondType=SoldierType hp attack quality_# star_#
 newBuff id buffType duration_type duration_time interval_time hurtpercent hurtValue effectID=effect
 notification id title=text content=text condition_time group_interval
 playerInit id generalID=General CardID=Card_basic SoldierStar SoldierLv
+playerLv level
 rank id score icon=icon rank=text gift=Gift
 shadow id uv
 shop_show id open first

@@ -58,6 +58,12 @@ IconPair Row::Icon(std::string_view column) const {
   return {std::string(cell.substr(0, comma)), std::string(cell.substr(comma + 1))};
 }
 
+std::optional<std::string> Row::Id(std::string_view column) const {
+  const std::string_view cell = Cell(column);
+  if (cell.empty() || cell == "-1") return {};
+  return std::string(cell);
+}
+
 bool Row::Has(std::string_view column) const { return Cell(column).data() != nullptr; }
 
 Table::Table(std::string name, SurplusCells surplus) : _name(std::move(name)), _surplus(surplus) {}

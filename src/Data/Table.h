@@ -3,6 +3,7 @@
 #include <concepts>
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -38,7 +39,13 @@ class Row {
   double Number(std::string_view column) const;                  // 0 when the cell is no number
   std::vector<std::string> List(std::string_view column) const;  // one entry alone is a list of one
   IconPair Icon(std::string_view column) const;                  // the cell "-1" is no picture
-  bool Has(std::string_view column) const;                       // cells at the end may be left off
+  std::optional<std::string> Id(std::string_view column) const;  // "-1" and "" are none
+  template <class Enum>
+  Enum Kind(std::string_view column) const {
+    return Enum(int(Number(column)));
+  }
+  bool Has(std::string_view column) const;  // cells at the end may be left off
+  std::string Key() const { return std::string(Cell(0)); }
 
  private:
   friend class Table;

@@ -43,6 +43,21 @@ enum class E_CardQuality { FootMan = 1, Violet, Aqua, Verdant, Trump };  // the 
 
 enum class E_Equip_SubType { None, NormalEquip, ExpEquip };
 
+// Only the first six are the server's: the others are doors to a screen.
+enum class E_BuildingTypeId {
+  Invalid,
+  CommandCenter,
+  Hospital,
+  MobilizationCenter,
+  ScienceCenter,
+  MaterialCenter,
+  OnHookCenter,
+  Friend,
+  Expedition,
+  Staff,
+  Recycle
+};
+
 enum class E_TaskType { Total, Progress, Daily, Guide, Campaign };  // Total stands for all of them
 
 enum class E_Camera_Mode { Normal = 1, NewbieGuide };

@@ -4,7 +4,7 @@
 #include <fmt/format.h>
 
 #include "Data/ConfigData/BuffConfigData.h"
-#include "Data/ConfigData/SoldierEquipTypeConfigData.h"
+#include "Data/ConfigData/EquipTables.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
 
@@ -14,7 +14,7 @@ namespace {
 
 std::string OtherTableValue(const Row& row, std::string_view table, const std::string& field) {
   if (table != "newBuff") return "0";
-  const Row* buff = The<BuffConfigData>().Get(row.Text("buffID"));
+  const Row* buff = The<BuffConfigData>().Find(row.Text("buffID"));
   if (!buff || !buff->Has(field)) throw Fault("newBuff表中[" + field + "]属性不存在");
   return buff->Text(field);
 }

@@ -1,25 +1,33 @@
 #include "Data/ConfigData/AIListInfo.h"
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/AudioConfigData.h"
+#include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/BuffConfigData.h"
-#include "Data/ConfigData/BuildingUpgradeConfigData.h"
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/CostTables.h"
+#include "Data/ConfigData/DamagebonusConfigData.h"
+#include "Data/ConfigData/DropConfigData.h"
 #include "Data/ConfigData/EffectConfigData.h"
-#include "Data/ConfigData/EnergyBallData.h"
+#include "Data/ConfigData/EquipTables.h"
+#include "Data/ConfigData/GeneralTables.h"
+#include "Data/ConfigData/GrowthTables.h"
 #include "Data/ConfigData/LoadingTipsConfigData.h"
-#include "Data/ConfigData/MainScenceConfigData.h"
-#include "Data/ConfigData/ModuleReminderData.h"
+#include "Data/ConfigData/MapConfigData.h"
+#include "Data/ConfigData/NewbieGuideCfgData.h"
 #include "Data/ConfigData/NotificationData.h"
-#include "Data/ConfigData/PlayerBuffConfigData.h"
-#include "Data/ConfigData/PlayerInitConfigData.h"
 #include "Data/ConfigData/PropertyConfigData.h"
 #include "Data/ConfigData/PublicConstVariable.h"
-#include "Data/ConfigData/ResourceConfigData.h"
 #include "Data/ConfigData/ShadowConfigData.h"
-#include "Data/ConfigData/SoldierEquipTypeConfigData.h"
-#include "Data/ConfigData/TaskInfoList.h"
+#include "Data/ConfigData/ShopTables.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/ConfigData/SoldierModelInfo.h"
+#include "Data/ConfigData/SoldierTables.h"
+#include "Data/ConfigData/SpareTables.h"
+#include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TechCenterConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/ConfigData/TipsMapConfig.h"
+#include "Data/PlayerData/GeneralHelper.h"
 #include "Framework/The.h"
 #include "Global/Settings.h"
 #include "host/Assets.h"
@@ -30,34 +38,46 @@ namespace game {
 namespace {
 
 template <class Holder>
-void Read(std::string_view table = The<Holder>().Name()) {
+void ReadInto(std::string_view table) {
   host::ConfigLoader::AddLoadFileRequest(table,
                                          [](std::string text) { The<Holder>().Init(std::move(text)); });
 }
 
+template <class... Holders>
+void Read() {
+  (ReadInto<Holders>(The<Holders>().Name()), ...);
+}
+
 void RegisterTables() {
-  Read<TextConfigData>();
-  Read<PublicConstVariable>("Public");
-  Read<ArmySkillData>();
-  Read<AIListInfo>("AI");
-  Read<EffectConfigData>();
-  Read<BuffConfigData>();
-  Read<EnergyBallData>();
-  Read<ShadowConfigData>();
-  Read<AudioConfigData>();
-  Read<LoadingTipsConfigData>();
-  Read<MainScenceConfigData>();
-  Read<ModuleReminderData>();
-  Read<NotificationData>();
-  Read<PropertyConfigData>();
-  Read<ResourceConfigData>();
-  Read<TipsMapConfig>();
-  Read<PlayerBuffConfigData>();
-  Read<BuildingUpgradeConfigData>();
-  Read<TechCenterConfigData>();
-  Read<PlayerInitConfigData>();
-  Read<TaskInfoList>();
-  Read<SoldierEquipTypeConfigData>();
+  Read<TextConfigData, TipsMapConfig, LoadingTipsConfigData, NotificationData, PropertyConfigData>();
+  ReadInto<PublicConstVariable>("Public");
+
+  for (const char* table : {"SoldierBasic", "MonsterBasic", "FriendlyMonsterBasic"}) {
+    ReadInto<SoldierBasicInfo>(table);
+  }
+  ReadInto<AIListInfo>("AI");
+  Read<SoldierModelInfo, SoldierSecondTypeConfigData, SoldierFeatureConfigData, FeatureAttrConfigData>();
+  Read<ArmySkillData, BuffConfigData, DamagebonusConfigData, MonsterConfigData, EnergyBallData>();
+  Read<EffectConfigData, AudioConfigData, ShadowConfigData>();
+
+  Read<CardConfigData, GeneralHelper, GeneralSkillConfigData, AdjutantInfoList, KarmaInfoList>();
+  Read<SoldierUpgradeConfigData, SoldierUpgradeStarConfigData>();
+  Read<GeneralUpgradeConfigData, GeneralUpgradeStarConfigData, GeneralPassiveSkillConfigData>();
+  Read<SoldierUpgradeExpConfigData, SoldierEquipExpConfigData, ExpConfigData>();
+  Read<CardUpgradeByStarList, General_Upgrade_Gold>();
+  Read<SoldierEquipConfigData, SoldierEquipTypeConfigData, SoldierEquipSuitConfigData>();
+
+  Read<MapConfigData, LevelInfo, DailyDungeonData, SpecChapterConfigData, SpecStageConfigData,
+       RankInfoList>();
+  Read<DropConfigData, GeneralGiftInfo, ShopNew, ShopPageState, CardPoolData, MaterialInfo>();
+
+  Read<BuildingUpgradeConfigData, MainBaseEffectRatio, MainScenceConfigData, ModuleReminderData>();
+  Read<TechCenterConfigData, ResourceConfigData, PlayerBuffConfigData, TaskInfoList>();
+  Read<PlayerInitConfigData, NewbieGuideCfgData>();
+
+  Read<CardAdvanceConfigData, CardTypeConfigData, FormulaAnalytical, FightCoefficientConfigData>();
+  Read<GeneralEquipInfo, GeneralEquipByColorinfo, GeneralPoolConfig, GeneralExtractMilitaryInfo>();
+  Read<DailyCopyConfig, CardProduceConfig, MilitaryShopConfig, PlayerLvConfigData>();
 }
 
 void ReadSettings() {

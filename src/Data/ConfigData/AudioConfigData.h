@@ -5,8 +5,6 @@
 namespace game {
 
 // The sounds of the game: 1000001 and up music, 2000001 and up effects.
-struct AudioConfigData : ConfigTable {
-  AudioConfigData() : ConfigTable({"AudioCfg"}) {}
-};
+struct AudioConfigData : NamedTable<"AudioCfg"> {};
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "Data/Table.h"
 #include "Framework/LuaLogUtil.h"
 
@@ -13,8 +15,7 @@ struct TableForm {
   std::string label = name;  // names the table in a fault
 };
 
-// A table of the game's data. Each has a class that derives from this, with its form and with look-ups of its
-// own where there are any, and a line in the start-up list.
+// A table of the game's data. Each has a line in the start-up list.
 class ConfigTable : public Table {
  public:
   const std::string& Name() const { return _form.name; }
@@ -26,6 +27,19 @@ class ConfigTable : public Table {
 
  private:
   TableForm _form;
+};
+
+template <std::size_t Size>
+struct Literal {
+  constexpr Literal(const char (&from)[Size]) { std::copy_n(from, Size, text); }
+  char text[Size];
+};
+
+// A table with its form in the name of its type, so that one without look-ups of its own takes one line:
+// using ShopPageState = NamedTable<"shop_show">;
+template <Literal File, Literal Missing = "", void (*LogMissing)(std::string_view) = Log>
+struct NamedTable : ConfigTable {
+  NamedTable() : ConfigTable({File.text, Missing.text, LogMissing}) {}
 };
 
 }  // namespace game

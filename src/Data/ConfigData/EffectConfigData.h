@@ -5,9 +5,7 @@
 namespace game {
 
 // What battles and buffs show: bullets, blasts, markers.
-struct EffectConfigData : ConfigTable {
-  EffectConfigData() : ConfigTable({"effect"}) {}
-
+struct EffectConfigData : NamedTable<"effect"> {
   std::string GeteffectName(
       const RowId& id) const;  // the asset for the quality of this device; "" without a row
 };

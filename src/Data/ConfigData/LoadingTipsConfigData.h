@@ -5,9 +5,7 @@
 namespace game {
 
 // The tips on the loading screen.
-struct LoadingTipsConfigData : ConfigTable {
-  LoadingTipsConfigData() : ConfigTable({"loading", "id:{}is not in loading.txt"}) {}
-
+struct LoadingTipsConfigData : NamedTable<"loading", "id:{}is not in loading.txt"> {
   const Row* GetRandomByType(int mode) const;  // another one every second; null when the mode has none
 };
 

@@ -5,9 +5,7 @@
 namespace game {
 
 // The names and icons of what soldiers are good at.
-struct PropertyConfigData : ConfigTable {
-  PropertyConfigData() : ConfigTable({"PropertyConfig", "PropertyConfigData:{}", LogError}) {}
-
+struct PropertyConfigData : NamedTable<"PropertyConfig", "PropertyConfigData:{}", LogError> {
   std::string GetDesc(const RowId& property) const;
   IconPair GetIcon(const RowId& property) const;
 };

@@ -12,13 +12,15 @@ void PublicConstVariable::Init(std::string text) {
   for (const Row& row : table) _numbers[row.Text("name")] = row.Number("number");
 }
 
-double PublicConstVariable::Get(const std::string& name) const {
+std::optional<double> PublicConstVariable::Find(const std::string& name) const {
   const auto found = _numbers.find(name);
-  if (found != _numbers.end()) return found->second;
-  Log("key:" + name + "is not in Public.txt");
-  return 0;
+  return found == _numbers.end() ? std::nullopt : std::optional(found->second);
 }
 
-double getPublicVariable(const std::string& name) { return The<PublicConstVariable>().Get(name); }
+double getPublicVariable(const std::string& name) {
+  const auto value = The<PublicConstVariable>().Find(name);
+  if (!value) Log("key:" + name + "is not in Public.txt");
+  return value.value_or(0);
+}
 
 }  // namespace game

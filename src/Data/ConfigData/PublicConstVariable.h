@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <unordered_map>
 
@@ -9,12 +10,12 @@ namespace game {
 class PublicConstVariable {
  public:
   void Init(std::string text);
-  double Get(const std::string& name) const;  // 0 and a log line when there is none
+  std::optional<double> Find(const std::string& name) const;
 
  private:
   std::unordered_map<std::string, double> _numbers;
 };
 
-double getPublicVariable(const std::string& name);
+double getPublicVariable(const std::string& name);  // 0 and a log line when there is none
 
 }  // namespace game

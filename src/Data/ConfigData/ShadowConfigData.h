@@ -13,9 +13,7 @@ struct ShadowUV {
 };
 
 // The shadows under soldiers: their places in the one picture that holds them all.
-struct ShadowConfigData : ConfigTable {
-  ShadowConfigData() : ConfigTable({"shadow", "ShadowConfigData:GetShadowUV miss shadowID:{}", LogError}) {}
-
+struct ShadowConfigData : NamedTable<"shadow", "ShadowConfigData:GetShadowUV miss shadowID:{}", LogError> {
   std::optional<ShadowUV> GetShadowUV(const RowId& id) const;
 };
 

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Data/ConfigData/ConfigTable.h"
+
+// The main base, its buildings and what the player finds there.
+namespace game {
+
+// A row for each level of a building.
+using BuildingUpgradeConfigData = NamedTable<"building_upgrade", "id:{}is not in building_upgrade.txt">;
+using MainBaseEffectRatio = NamedTable<"CC_coefficient">;  // by the level of the base
+using TaskInfoList = NamedTable<"Task", "taskId:{}is not in Task.txt">;
+using PlayerInitConfigData = NamedTable<"playerInit", "initId:{}is not in playerInit.txt">;  // the first army
+// Buffs that last for hours and days.
+using PlayerBuffConfigData =
+    NamedTable<"Buff", " PlayerBuffConfigData:GetbuffInfo buffid:{}is not in Buff.txt ">;
+
+struct MainScenceConfigData : ConfigTable {  // the actors that live there
+  MainScenceConfigData() : ConfigTable({.name = "MainScene", .skipsSurplusCells = true}) {}
+};
+
+struct ModuleReminderData : ConfigTable {  // kinds of notices
+  ModuleReminderData()
+      : ConfigTable({.name = "module_reminder",
+                     .missing = "id : {}is not in module_reminder.txt",
+                     .log = LogWarning,
+                     .label = "module_reminder.txt"}) {}
+};
+
+// Gold, diamonds and other goods, as their tooltips show them.
+struct ResourceConfigData : NamedTable<"ResourcesType", "id:{}is not in ResourcesType.txt"> {
+  void Init(std::string text) {
+    ConfigTable::Init(std::move(text));
+    Log("success");
+  }
+};
+
+}  // namespace game

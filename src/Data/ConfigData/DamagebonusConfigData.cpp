@@ -1,0 +1,41 @@
+#include "Data/ConfigData/DamagebonusConfigData.h"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+constexpr int kTypes = int(E_SOLDIERSECONDTYPE::FLAMETHROWER);
+}
+
+void DamagebonusConfigData::Init(std::string text) {
+  ConfigTable::Init(std::move(text));
+  _bonuses.clear();
+  for (const Row& row : *this) {
+    for (int target = 1; target <= kTypes; ++target) {
+      _bonuses[{row.Kind<E_SOLDIERSECONDTYPE>("id"), E_SOLDIERSECONDTYPE(target)}] =
+          row.Number("type_" + ToText(target)) / 100;
+    }
+  }
+}
+
+double DamagebonusConfigData::GetBonus(E_SOLDIERSECONDTYPE attacker, E_SOLDIERSECONDTYPE target) const {
+  const auto found = _bonuses.find({attacker, target});
+  if (found != _bonuses.end()) return found->second;
+  Get(attacker);  // says that it is missing
+  return 0;
+}
+
+auto DamagebonusConfigData::GetTypes(E_SOLDIERSECONDTYPE attacker, bool positive) const
+    -> std::vector<TypeBonus> {
+  std::vector<TypeBonus> bonuses;
+  const Row* row = Get(attacker);
+  for (int target = 1; row && target <= kTypes; ++target) {
+    const double percent = row->Number(ToText(target));
+    if (positive ? percent > 0 : percent < 0) bonuses.push_back({E_SOLDIERSECONDTYPE(target), percent});
+  }
+  std::ranges::stable_sort(bonuses, std::greater(), &TypeBonus::percent);
+  return bonuses;
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Data/ConfigData/ConfigTable.h"
+#include "Data/ConfigData/Goods.h"
+
+namespace game {
+
+struct DropEntry : Goods {
+  int leastCount;  // the count is the most
+  int level;
+  double probability;  // percent; 100 is certain
+};
+
+// What can be won together.
+using Drop = std::vector<DropEntry>;
+
+// 0 when the drop holds none of it.
+int GetDropExpCount(const Drop& drop);
+int GetDropMoneyCount(const Drop& drop);
+// The first soldier card, null without any.
+const DropEntry* GetDropFirstItem(const Drop& drop);
+
+struct DropConfigData : ConfigTable {
+  DropConfigData()
+      : ConfigTable({.name = "Drop",
+                     .missing = "GetDropInfoByDropID miss dropsID:{}",
+                     .log = LogWarning,
+                     .skipsSurplusCells = true}) {}
+
+  Drop GetDropInfoByDropID(const RowId& id) const;  // only what the player is shown
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "Global/Enums.h"
+
+namespace game {
+
+// Something that is won, given or sold, as tables and rewards name it.
+struct Goods {
+  E_ItemType type;
+  std::string id;  // of a card, a material, a piece; "0" for money
+  int star = 1;
+  int count = 0;
+  int color = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "Data/ConfigData/NewbieGuideCfgData.h"
+
+#include <algorithm>
+
+namespace game {
+
+using Steps = NewbieGuideCfgData::Steps;
+
+void NewbieGuideCfgData::Init(std::string text) {
+  _phases.clear();
+  _groups.clear();
+  ConfigTable::Init(std::move(text));
+  std::vector<const Row*> steps;
+  for (const Row& step : *this) steps.push_back(&step);
+  std::ranges::sort(steps, {}, &Row::Key);
+  for (const Row* step : steps) {
+    _phases[step->Text("phase")].push_back(step);
+    _groups[step->Text("groupId")].push_back(step);
+  }
+}
+
+Steps NewbieGuideCfgData::Find(const Lists& lists, const std::string& id) {
+  const auto found = lists.find(id);
+  return found == lists.end() ? Steps() : found->second;
+}
+
+Steps NewbieGuideCfgData::GetPhaseById(const RowId& phase) const { return Find(_phases, phase.text); }
+Steps NewbieGuideCfgData::GetGroupById(const std::string& group) const { return Find(_groups, group); }
+
+Steps NewbieGuideCfgData::GetGuidesById(const RowId& step) const {
+  const Row* row = Get(step);
+  return row ? GetPhaseById(row->Text("phase")) : Steps();
+}
+
+Steps NewbieGuideCfgData::GroupOf(const RowId& step) const {
+  const Row* row = Get(step);
+  return row ? GetGroupById(row->Text("groupId")) : Steps();
+}
+
+bool NewbieGuideCfgData::CanRollBack(const RowId& step) const {
+  const Steps group = GroupOf(step);
+  return std::ranges::any_of(
+      group, [&](const Row* other) { return other->Text("phase") != group[0]->Text("phase"); });
+}
+
+std::optional<std::string> NewbieGuideCfgData::RollBack(const RowId& step) const {
+  const Steps group = GroupOf(step);
+  return group.empty() ? std::nullopt : std::optional(group[0]->Key());
+}
+
+std::optional<std::string> NewbieGuideCfgData::FirstOf(E_NewbieGuide_Type type) const {
+  for (const Row& step : *this) {
+    if (step.Kind<E_NewbieGuide_Type>("type") == type) return step.Key();
+  }
+  return {};
+}
+
+std::optional<std::string> NewbieGuideCfgData::GetDrawCardId() const {
+  return FirstOf(E_NewbieGuide_Type::DrawCard);
+}
+
+std::optional<std::string> NewbieGuideCfgData::GetRecoveryId() const {
+  return FirstOf(E_NewbieGuide_Type::Recovery);
+}
+
+}  // namespace game

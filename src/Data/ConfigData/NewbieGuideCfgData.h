@@ -1,0 +1,49 @@
+#pragma once
+
+#include <optional>
+#include <span>
+#include <unordered_map>
+
+#include "Data/ConfigData/ConfigTable.h"
+
+namespace game {
+
+enum class E_NewbieGuide_Type {
+  Forced = 1,
+  WeakForced,
+  NonForced,
+  Battle,
+  CreateRole,
+  PassGuide,
+  DrawCard,
+  Recovery
+};
+
+// The steps that teach a new player. One run goes through the steps of a phase; a group starts over as a
+// whole when it was left in its middle.
+class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide.txt"> {
+ public:
+  using Steps = std::span<const Row* const>;  // in the order of their ids as texts
+
+  void Init(std::string text);
+
+  Steps GetPhaseById(const RowId& phase) const;
+  Steps GetGroupById(const std::string& group) const;
+  Steps GetGuidesById(const RowId& step) const;  // those of its phase
+
+  bool CanRollBack(const RowId& step) const;                     // whether its group spans phases
+  std::optional<std::string> RollBack(const RowId& step) const;  // to the first of its group
+
+  std::optional<std::string> GetDrawCardId() const;
+  std::optional<std::string> GetRecoveryId() const;
+
+ private:
+  using Lists = std::unordered_map<std::string, std::vector<const Row*>>;
+  static Steps Find(const Lists& lists, const std::string& id);
+  Steps GroupOf(const RowId& step) const;
+  std::optional<std::string> FirstOf(E_NewbieGuide_Type type) const;
+
+  Lists _phases, _groups;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Data/ConfigData/ConfigTable.h"
+
+namespace game {
+
+// A table whose rows become records as it is read, for what battles ask for all the time. A record is made
+// from its row.
+template <class Record, Literal File, Literal Missing = "">
+class RecordTable : public NamedTable<File, Missing> {
+ public:
+  void Init(std::string text) {
+    _records.clear();
+    ConfigTable::Init(std::move(text));
+    KeepRecords();
+  }
+
+  const Record* Get(const RowId& id) const {  // null when there is none, which is logged
+    const auto found = _records.find(id.text);
+    if (found != _records.end()) return &found->second;
+    ConfigTable::Get(id);
+    return nullptr;
+  }
+
+ protected:
+  void KeepRecords() {
+    for (const Row& row : *this) _records.try_emplace(row.Key(), row);
+  }
+
+ private:
+  std::unordered_map<std::string, Record> _records;
+};
+
+}  // namespace game

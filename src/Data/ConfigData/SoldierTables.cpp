@@ -1,0 +1,60 @@
+#include "Data/ConfigData/SoldierTables.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "Framework/Fault.h"
+#include "Framework/The.h"
+
+namespace game {
+
+std::vector<const Row*> SoldierSecondTypeConfigData::GetPlayerUse() const {
+  std::vector<const Row*> offered;
+  for (const Row& row : *this) {
+    if (row.Text("filtrate") == "1") offered.push_back(&row);
+  }
+  std::ranges::sort(offered, {}, &Row::Key);
+  return offered;
+}
+
+double MonsterConfigData::GetValue(E_SOLDIERSECONDTYPE type, E_PropertyType property,
+                                   const Grade& grade) const {
+  if (property != E_PropertyType::Attack && property != E_PropertyType::HpMax) return 0;
+  const Row* row = Get(type);
+  if (!row) throw Fault(fmt::format("monster_value miss ID{}", int(type)));
+  const auto step = [&](std::string_view kind, int number) {
+    const std::string column = fmt::format("{}_{}", kind, number);
+    if (!row->Has(column)) throw Fault(fmt::format("monster_value {} has no {}", int(type), column));
+    return row->Number(column);
+  };
+  const double base = row->Number(property == E_PropertyType::Attack ? "attack" : "hp");
+  return base * (grade.level * step("quality", grade.quality) * step("star", grade.star) + 1);
+}
+
+auto FeatureAttrConfigData::GetBonuses(const RowId& attribute) const -> std::vector<Bonus> {
+  std::vector<Bonus> bonuses;
+  const Row* row = Get(attribute);
+  for (int i = 1; row && i <= 3; ++i) {
+    const auto type = row->Kind<E_PropertyType>(fmt::format("attr_type{}", i));
+    if (int(type) > 0) bonuses.push_back({type, row->Number(fmt::format("type{}_value", i))});
+  }
+  return bonuses;
+}
+
+auto SoldierFeatureConfigData::GetFeatures(const RowId& card, int level) const -> Feature {
+  const Row* row = Get(card);
+  if (!row) return {};
+  return {row->Text(fmt::format("FeatureNameLev{}", level)),
+          row->Text(fmt::format("FeatureAttrLev{}", level))};
+}
+
+const Row* SoldierFeatureConfigData::GetFeatureAttr(const RowId& card, int level) const {
+  return The<FeatureAttrConfigData>().Get(GetFeatures(card, level).attribute);
+}
+
+const Row* SoldierFeatureConfigData::NationAttr(const RowId& card) const {
+  const Row* row = Get(card);
+  return row ? The<FeatureAttrConfigData>().Get(row->Text("NationAttr")) : nullptr;
+}
+
+}  // namespace game

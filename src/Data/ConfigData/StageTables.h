@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Data/ConfigData/ConfigTable.h"
+
+// Where battles are fought.
+namespace game {
+
+using LevelInfo = NamedTable<"PVE_Stage">;  // the stages of the campaign; other modes use their maps
+using DailyDungeonData = NamedTable<"GuerdonEctype", "deungeonID:{}is not in GuerdonEctype.txt">;
+using SpecChapterConfigData = NamedTable<"special_Chapter">;  // of special operations
+using SpecStageConfigData = NamedTable<"special_stage">;
+using RankInfoList = NamedTable<"rank">;  // the tiers of the arena, the lowest first
+
+}  // namespace game
