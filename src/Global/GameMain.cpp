@@ -61,9 +61,12 @@ void MatchingResolution() {
 }
 
 void DropEverything() {
-  The<SceneManager>().End();
+  // The managers go also when a scene fails to leave.
+  const struct Last {
+    ~Last() { DropInstances(); }
+  } last;
+  The<SceneManager>().Leave();
   host::UIManger::FinishAllUI();
-  DropInstances();
 }
 
 }  // namespace game
