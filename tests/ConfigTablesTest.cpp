@@ -125,6 +125,8 @@ TEST_F(ConfigTables, SoldiersAreReadyForBattle) {
   EXPECT_EQ(models.Get(1)->healthBarScale, 1.5);
   EXPECT_FALSE(models.Get(2)->healthBarScale || models.Get(2)->healthBarPosition);
   EXPECT_FALSE(models.Get(3)->healthBarScale || models.Get(3)->healthBarPosition);
+  EXPECT_THROW(models.Init("id\r\n#\r\n4\r\n4\r\n"), Fault);
+  EXPECT_TRUE(models.Get(1));  // a faulty table changes nothing
 }
 
 TEST_F(ConfigTables, SkillsAndBuffsAreReadyForBattle) {

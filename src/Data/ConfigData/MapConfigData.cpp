@@ -12,8 +12,8 @@ MapConfigData::MapConfigData()
                    .skipsSurplusCells = true}) {}
 
 void MapConfigData::Init(std::string text) {
-  _ascending.clear();
   ConfigTable::Init(std::move(text));
+  _ascending.clear();
   for (const Row& row : *this) _ascending.push_back(&row);
   std::ranges::sort(_ascending, {}, &Row::Key);
 }

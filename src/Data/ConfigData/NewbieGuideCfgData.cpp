@@ -7,9 +7,9 @@ namespace game {
 using Steps = NewbieGuideCfgData::Steps;
 
 void NewbieGuideCfgData::Init(std::string text) {
+  ConfigTable::Init(std::move(text));
   _phases.clear();
   _groups.clear();
-  ConfigTable::Init(std::move(text));
   std::vector<const Row*> steps;
   for (const Row& step : *this) steps.push_back(&step);
   std::ranges::sort(steps, {}, &Row::Key);

@@ -10,8 +10,8 @@ template <class Record, Literal File, Literal Missing = "">
 class RecordTable : public NamedTable<File, Missing> {
  public:
   void Init(std::string text) {
-    _records.clear();
     ConfigTable::Init(std::move(text));
+    _records.clear();
     KeepRecords();
   }
 
