@@ -65,7 +65,7 @@ void DropEverything() {
   const struct Last {
     ~Last() { DropInstances(); }
   } last;
-  The<SceneManager>().Leave();
+  The<SceneManager>().End();
   host::UIManger::FinishAllUI();
 }
 
