@@ -1,20 +1,28 @@
 #pragma once
 
-#include "struct.pb.h"
-
 #include <algorithm>
 #include <cstdint>
 #include <map>
 #include <string>
 #include <vector>
 
+#include "struct.pb.h"
+
 namespace server {
 
-inline std::int64_t DayOf(std::int64_t time) { return time / (24 * 60 * 60 * 1000); }
+constexpr std::int64_t kDay = 24 * 60 * 60 * 1000;
+inline std::int64_t DayOf(std::int64_t time) { return time / kDay; }
 
 // A battle that was entered and has no result yet. Stage 0: there is none.
 struct Battle {
   int stage = 0, army = 0;
+};
+
+// An army that farms a stage.
+struct Looting {
+  int id, stage, army;
+  std::int64_t begin;  // milliseconds since 1970
+  int seconds, rounds;
 };
 
 // What the server knows of a player. Tests may change it before the player logs in. Times are in
@@ -51,6 +59,8 @@ struct Account {
   int normalStage = 0, eliteStage = 0;                          // the furthest that are open
   Battle battle;
   protomessage::StageProgressInfo lastVictory;
+  std::vector<Looting> lootings;
+  int lastLooting = 0;  // counts their ids
 
   std::vector<protomessage::BuildingInfo> buildings;
   std::int64_t lastHarvest = 0, surplus = 0;  // surplus: waiting besides what the time since then makes
@@ -67,12 +77,21 @@ struct Account {
   std::int64_t arenaPoints = 900, mostArenaPoints = 900, arenaKeysSince = 0;
   int arenaWins = 0;
   std::vector<protomessage::ArenaLogInfo> arenaLogs;
+  std::string opponent;  // of the arena battle that has no result yet
+
+  std::map<int, int> bought;  // since the shop was last refreshed, by its rows
+  std::int64_t shopDay = 0;   // when that was, in days since 1970
+
+  std::vector<std::string> friends, applicants;  // their ids
 
   protomessage::BagSoldierInfo* Card(const std::string& id) {
     return Find(cards, id, &protomessage::BagSoldierInfo::itemid);
   }
   protomessage::BagHeroInfo* General(const std::string& id) {
     return Find(generals, id, &protomessage::BagHeroInfo::generalitemid);
+  }
+  bool Owns(const std::string& general) const {
+    return std::ranges::find(generals, general, &protomessage::BagHeroInfo::generalitemid) != generals.end();
   }
   protomessage::SoldierEquipInfo* Equipment(const std::string& id) {
     return Find(equipment, id, &protomessage::SoldierEquipInfo::equipuuid);

@@ -7,7 +7,8 @@ class Requests;
 
 // The areas of the game. Each has a file of its own, which ends with the requests that it answers.
 using Area = void(Requests&);
-Area Role, Armies, Hospital, Campaign, Base, Tasks, SignIn;
+Area Role, Guide, Armies, Hospital, Campaign, OnHook, Modes, Arena, Cards, Equipment, Generals, Shop, Base,
+    Tasks, SignIn, Mails, Friends;
 
 // What they tell a game that has just logged in and knows nothing.
 using Story = void(Player&);

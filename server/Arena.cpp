@@ -8,9 +8,13 @@ namespace server {
 
 namespace {
 
-// The first season whose end is still to come.
+std::string TimeText(std::int64_t time) {
+  return fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(time / 1000));
+}
+
+// The first season whose end is still to come, 0 after the last one.
 int Season(World& world) {
-  const std::string now = fmt::format("{:%Y-%m-%d %H:%M:%S}", fmt::gmtime(world.now() / 1000));
+  const std::string now = TimeText(world.now());
   for (const game::Row& season : world.tables["tournament"]) {
     if (season.Text("end_time") > now) return season.Number("id");
   }
@@ -51,6 +55,127 @@ ArenaMemberInfo Member(Player& player) {
   return member;
 }
 
+constexpr int kVictory = 25, kDefeat = -20;  // points
+
+// Missing keys come back one after the other.
+void RefillKeys(Player& player) {
+  Account& account = player.account;
+  Tables& tables = player.world.tables;
+  const std::int64_t now = player.world.now(), period = tables.Constant("Arena_time_CD") * 60 * 1000;
+  const std::int64_t missing = tables.Constant("Fight_Count") - account.currencies[ARENA_CHALLENGE_TIMES];
+  if (missing <= 0) {
+    account.arenaKeysSince = now;
+    return;
+  }
+  const std::int64_t back = std::min(missing, (now - account.arenaKeysSince) / period);
+  if (back == 0) return;
+  account.arenaKeysSince = back == missing ? now : account.arenaKeysSince + back * period;
+  player.Gain(ARENA_CHALLENGE_TIMES, back);
+}
+
+bool CanFight(Player& player) {
+  const ArenaArmyInfo army = ArmyOf(player);
+  return army.has_herolist() && army.soldierlist_size() > 0;
+}
+
+// The nearest in points first.
+std::vector<Player*> Opponents(Player& player) {
+  std::vector<Player*> opponents;
+  for (Player& other : player.world.players) {
+    if (&other != &player && CanFight(other)) opponents.push_back(&other);
+  }
+  std::ranges::stable_sort(opponents, {}, [&](const Player* other) {
+    return std::abs(other->account.arenaPoints - player.account.arenaPoints);
+  });
+  return opponents;
+}
+
+Reply<SCEnterArena> EnterArena(Player& player, const CSEnterArena&) {
+  RefillKeys(player);
+  SCEnterArena reply;
+  for (Player* opponent : Opponents(player)) *reply.add_challenges() = Member(*opponent);
+  *reply.mutable_oneself() = Member(player);
+  return reply;
+}
+
+Reply<SCArenaMemberDetail> ShowMember(Player& player, const CSArenaMemberDetail& request) {
+  Player* member = player.world.FindPlayer(request.playerid());
+  SCArenaMemberDetail reply;
+  reply.set_status(member ? SUCCESS : CODE_PARTNER_NAME_NOT_FIND);
+  reply.set_currtournamentid(Season(player.world));
+  if (member) *reply.mutable_member() = Member(*member);
+  return reply;
+}
+
+Reply<SCArenaOneVersusOne> BeginFight(Player& player, const CSArenaOneVersusOne&) {
+  RefillKeys(player);
+  if (Season(player.world) == 0) return CODE_TOURNAMENT_ALREADY_OVER;
+  if (!CanFight(player)) return CODE_ARENA_CHALLENG_ATTACK_NULL;
+  const std::vector<Player*> opponents = Opponents(player);
+  if (opponents.empty()) return CODE_ARENA_CHALLENG_DEFENCE_NULL;
+  if (!player.Pay(ARENA_CHALLENGE_TIMES, 1)) return CODE_ARENA_CHALLENG_TIMES_NOT_ENOUGH;
+  player.account.opponent = opponents.front()->account.id;
+  SCArenaOneVersusOne reply;
+  reply.set_status(SUCCESS);
+  *reply.mutable_defender() = Member(*opponents.front());
+  return reply;
+}
+
+// Changes the points of one side and lists the fight there.
+void Settle(Player& player, bool hasWon, ArenaLogInfo log) {
+  Account& account = player.account;
+  log.set_oldintegral(account.arenaPoints);
+  account.arenaPoints = std::max<std::int64_t>(0, account.arenaPoints + (hasWon ? kVictory : kDefeat));
+  account.mostArenaPoints = std::max(account.mostArenaPoints, account.arenaPoints);
+  account.arenaWins += hasWon;
+  log.set_newintegral(account.arenaPoints);
+  account.arenaLogs.push_back(std::move(log));
+}
+
+Reply<SCArenaChallengeResult> EndFight(Player& player, const CSArenaChallengeResult& result) {
+  World& world = player.world;
+  SCArenaChallengeResult reply;
+  reply.set_oldintegral(player.account.arenaPoints);
+  Player* defender = world.FindPlayer(result.playerid());
+  if (defender && player.account.opponent == result.playerid()) {
+    player.account.opponent.clear();
+    SCArenaReportView& report = world.arenaReports.emplace_back();
+    *report.mutable_backdata() = result.backdata();
+    *report.mutable_attacker() = Member(player);
+    *report.mutable_defender() = Member(*defender);
+
+    ArenaLogInfo log;
+    log.set_attackerid(player.account.id);
+    log.set_attackername(player.account.name);
+    log.set_defenderid(defender->account.id);
+    log.set_defendername(defender->account.name);
+    log.set_createtime(TimeText(world.now()));
+    log.set_reportid(std::to_string(world.arenaReports.size()));
+    Settle(player, result.result() == 1, log);
+    Settle(*defender, result.result() != 1, log);
+    reply.set_defendername(defender->account.name);
+  }
+  reply.set_newintegral(player.account.arenaPoints);
+  return reply;
+}
+
+Reply<SCArenaReportView> ShowReport(Player& player, const CSArenaReportView& request) {
+  const auto& logs = player.account.arenaLogs;
+  const auto log = std::ranges::find(logs, request.reportid(), &ArenaLogInfo::reportid);
+  if (log == logs.end()) return SCArenaReportView();
+  return player.world.arenaReports[std::stoi(log->reportid()) - 1];
+}
+
+Reply<SCArenaBuyChallengeTimes> BuyKeys(Player& player, const CSArenaBuyChallengeTimes&) {
+  Tables& tables = player.world.tables;
+  if (!player.Pay(DIAMOND, tables.Constant("buy_key_price"))) return CODE_DIAMOND_NOT_ENOUGH;
+  player.Gain(ARENA_CHALLENGE_TIMES, tables.Constant("buy_key_count"));
+  SCArenaBuyChallengeTimes reply;
+  reply.set_status(SUCCESS);
+  *reply.mutable_oneself() = Member(player);
+  return reply;
+}
+
 }  // namespace
 
 void TellArena(Player& player) {
@@ -59,6 +184,15 @@ void TellArena(Player& player) {
   detail.set_currtournamentid(Season(player.world));
   *detail.mutable_member() = Member(player);
   player.Send(detail);
+}
+
+void Arena(Requests& requests) {
+  requests.On(EnterArena);
+  requests.On(ShowMember);
+  requests.On(BeginFight);
+  requests.On(EndFight);
+  requests.On(ShowReport);
+  requests.On(BuyKeys);
 }
 
 }  // namespace server

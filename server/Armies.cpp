@@ -121,6 +121,32 @@ bool IsArmyOpen(Tables& tables, int playerLevel, int index) {
   return playerLevel >= tables.Constant("Level_Team_" + std::to_string(index + 1));
 }
 
+ProtoErrorCode CheckReady(Account& account, int index) {
+  if (index < 0 || index >= std::ssize(account.armies)) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
+  const ArmyInfo& army = account.armies[index];
+  if (army.state() != OPEN) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
+  if (!account.General(army.heroid())) return CODE_ARMY_HERO_IS_EMPTY;
+  if (army.soldierids().empty()) return CODE_ARMY_SOLDIER_IS_EMPTY;
+  const bool isHurt = std::ranges::any_of(army.soldierids(), [&](const ArmySoldierInfo& slot) {
+    return account.Card(slot.soldierid())->treatendtime() != 0;
+  });
+  return isHurt ? CODE_ARMY_HAVE_TREAT_SOLDIER : SUCCESS;
+}
+
+std::vector<std::string> CardsOf(const ArmyInfo& army) {
+  std::vector<std::string> cards;
+  for (const ArmySoldierInfo& slot : army.soldierids()) cards.push_back(slot.soldierid());
+  return cards;
+}
+
+double FightingForce(Player& player, const ArmyInfo& army) {
+  double force = player.Record(*player.account.General(army.heroid())).fightingforce();
+  for (const ArmySoldierInfo& slot : army.soldierids()) {
+    force += player.Record(*player.account.Card(slot.soldierid())).fightingforce();
+  }
+  return force;
+}
+
 void TellArmies(Player& player) {
   const Account& account = player.account;
   SCArmyInfoList armies;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/Player.h"
 #include "server/Tables.h"
 
 namespace server {
@@ -7,5 +8,11 @@ namespace server {
 constexpr auto kNoGeneral = "-1";
 
 bool IsArmyOpen(Tables& tables, int playerLevel, int index);  // 0 to 4
+
+// Whether the army can go: it is there and free, has a general and cards, and none of them is hurt.
+protomessage::ProtoErrorCode CheckReady(Account& account, int index);
+
+std::vector<std::string> CardsOf(const protomessage::ArmyInfo& army);
+double FightingForce(Player& player, const protomessage::ArmyInfo& army);
 
 }  // namespace server

@@ -1,7 +1,6 @@
 #include "server/Bag.h"
 
 #include "message.pb.h"
-
 #include "server/Areas.h"
 #include "server/World.h"
 
@@ -14,8 +13,8 @@ namespace {
 bool LiesInStacks(Tables& tables, const Item& item) {
   constexpr int kThingOfItsOwn = 1;
   switch (item.type) {
-    case ItemType::SoldierCard: return tables.Row("Card_basic", item.id).Number("type_2") != kThingOfItsOwn;
-    case ItemType::Equipment: return tables.Row("Soldier_Equip", item.id).Number("type_2") != kThingOfItsOwn;
+    case E_ItemType::SoldierCard: return tables.Row("Card_basic", item.id).Number("type_2") != kThingOfItsOwn;
+    case E_ItemType::Equip: return tables.Row("Soldier_Equip", item.id).Number("type_2") != kThingOfItsOwn;
     default: return true;
   }
 }
@@ -57,7 +56,7 @@ SoldierEquipInfo& AddEquipment(Tables& tables, Account& account, const Item& ite
   piece.set_equipuuid("e" + std::to_string(++account.lastPiece));
   piece.set_equiptempid(item.id);
   piece.set_level(item.level);
-  piece.set_soldierid("0");
+  piece.set_soldierid(kNobody);
   return piece;
 }
 
@@ -86,7 +85,15 @@ BagHeroInfo& AddGeneral(Account& account, const Item& item) {
 }
 
 void TellBag(Player& player) {
-  const Account& account = player.account;
+  Account& account = player.account;
+  const std::int64_t now = player.world.now();
+  // The game asks for the end of an upgrade only while it sees one run.
+  std::erase_if(account.generalUpgrades, [&](const auto& upgrade) {
+    if (upgrade.second > now) return false;
+    BagHeroInfo& general = *account.General(upgrade.first);
+    general.set_level(general.level() + 1);
+    return true;
+  });
   SCBagSoldierList cards;
   for (const BagSoldierInfo& card : account.cards) *cards.add_soldierlist() = player.Record(card);
   player.Send(cards);
@@ -107,6 +114,7 @@ void TellBag(Player& player) {
   features.mutable_pbgraphinfo()->Assign(account.features.begin(), account.features.end());
   player.Send(features);
   player.SendTickets();
+  std::erase_if(account.buffs, [&](const BuffInfo& buff) { return buff.endtime() <= now; });
   if (account.buffs.empty()) return;
   SCBuffData buffs;
   buffs.mutable_pbbuffdata()->Assign(account.buffs.begin(), account.buffs.end());

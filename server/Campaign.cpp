@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "server/Areas.h"
+#include "server/Armies.h"
 #include "server/Base.h"
 #include "server/Requests.h"
 #include "server/Tasks.h"
@@ -47,6 +48,7 @@ void Fill(Progress& progress, Player& player) {
   }
   progress.set_currentnormalstageid(account.normalStage);
   progress.set_currentelitestageid(account.eliteStage);
+  for (const Looting& looting : account.lootings) progress.add_onhookstageidlist(looting.stage);
 }
 
 // The furthest open stage of its kind, or null for a stage that is still closed or none of the campaign.
@@ -59,22 +61,10 @@ int* Furthest(Player& player, int stage) {
   return nullptr;
 }
 
-ProtoErrorCode CheckArmy(Account& account, int index) {
-  if (index < 0 || index >= std::ssize(account.armies)) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
-  const ArmyInfo& army = account.armies[index];
-  if (army.state() != OPEN) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
-  if (!account.General(army.heroid())) return CODE_ARMY_HERO_IS_EMPTY;
-  if (army.soldierids().empty()) return CODE_ARMY_SOLDIER_IS_EMPTY;
-  const bool isHurt = std::ranges::any_of(army.soldierids(), [&](const ArmySoldierInfo& slot) {
-    return account.Card(slot.soldierid())->treatendtime() != 0;
-  });
-  return isHurt ? CODE_ARMY_HAVE_TREAT_SOLDIER : SUCCESS;
-}
-
 Reply<SCEnterStage> EnterStage(Player& player, const CSEnterStage& request) {
   Account& account = player.account;
   if (!Furthest(player, request.stageid())) return CODE_PVE_STAGE_WRONG_STAGE_ID;
-  const ProtoErrorCode army = CheckArmy(account, request.firstarmyid());
+  const ProtoErrorCode army = CheckReady(account, request.firstarmyid());
   if (army != SUCCESS) return army;
   account.battle = {.stage = request.stageid(), .army = request.firstarmyid()};
 
@@ -103,20 +93,9 @@ double Wound(Player& player, const std::vector<std::string>& fighters, const CSS
     card.set_treatbegintime(player.world.now());
     card.set_treatendtime(player.world.now() + std::llround(seconds * 1000));
     total += seconds;
-
-    SCBagUpdateSoldier update;
-    *update.mutable_soldierdata() = player.Record(card);
-    player.Send(update);
+    player.SendRecord(card);
   }
   return total;
-}
-
-double FightingForce(Player& player, const ArmyInfo& army) {
-  double force = player.Record(*player.account.General(army.heroid())).fightingforce();
-  for (const ArmySoldierInfo& slot : army.soldierids()) {
-    force += player.Record(*player.account.Card(slot.soldierid())).fightingforce();
-  }
-  return force;
 }
 
 // The first victory makes the record; later ones can only add stars to it.
@@ -140,8 +119,7 @@ void EndInVictory(Player& player, const ArmyInfo& army, const CSStageClear& resu
   Account& account = player.account;
   Tables& tables = player.world.tables;
   const game::Row& stage = tables.Row("PVE_Stage", result.stageid());
-  std::vector<std::string> fighters;
-  for (const ArmySoldierInfo& slot : army.soldierids()) fighters.push_back(slot.soldierid());
+  const std::vector<std::string> fighters = CardsOf(army);
 
   StageProgressInfo battle;
   battle.set_id(result.stageid());

@@ -10,12 +10,15 @@ protomessage::PlayerExpInfo PlayerExp(const Account& account) {
   return exp;
 }
 
+int HighestCardLevel(Tables& tables, const Account& account) {
+  return std::min<int>(account.level, tables["Card_upgrade_exp"].size());
+}
+
 void AddExp(Tables& tables, const Account& account, protomessage::BagSoldierInfo& card, std::int64_t gained) {
-  const game::Table& levels = tables["Card_upgrade_exp"];
   const std::string column = "type" + std::to_string(FirstStar(tables, card.cardid())) + "_exp";
-  const int highest = std::min<int>(account.level, levels.size());
   Growth growth{card.level(), card.experience()};
-  growth.Add(gained, highest, [&](int level) { return levels.Find(level)->Number(column); });
+  growth.Add(gained, HighestCardLevel(tables, account),
+             [&](int level) { return tables.Row("Card_upgrade_exp", level).Number(column); });
   card.set_level(growth.level);
   card.set_experience(growth.exp);
 }

@@ -24,6 +24,7 @@ constexpr int kExpToNextLevel = 100;  // of a player, at every level
 protomessage::PlayerExpInfo PlayerExp(const Account& account);
 
 // Cards grow no further than their player.
+int HighestCardLevel(Tables& tables, const Account& account);
 void AddExp(Tables& tables, const Account& account, protomessage::BagSoldierInfo& card, std::int64_t gained);
 
 // The star with which a kind of card begins; growth goes by it.

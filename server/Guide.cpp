@@ -4,11 +4,47 @@
 
 namespace server {
 
+namespace {
+
+// The step after this one: in its phase, or else the first of the next. 0 after the last of all.
+const game::Row* StepAfter(const game::Table& guide, const game::Row& step) {
+  const auto next =
+      std::ranges::find(guide, step.Text("id"), [](const game::Row& row) { return row.Text("id"); }) + 1;
+  return next == guide.end() ? nullptr : &*next;
+}
+
+Reply<SCGuideFinish> EndStep(Player& player, const CSGuideFinish& request) {
+  const game::Table& guide = player.world.tables["guide"];
+  int& current = player.account.guideStep;
+  SCGuideFinish reply;
+  reply.set_currentguideid(request.currentguideid());
+  const game::Row* step = guide.Find(request.currentguideid());
+  const game::Row* due = guide.Find(current);
+  // An interrupted group starts over, so a step may come again.
+  if (!step || !due || step->Text("groupId") != due->Text("groupId")) {
+    reply.set_status(CODE_ILLEGAL_DATA);
+    return reply;
+  }
+  const game::Row* next = StepAfter(guide, *step);
+  current = next ? next->Number("id") : 0;
+  if (next && next->Text("phase") != step->Text("phase")) {
+    SCNewGuideId begin;
+    begin.set_guideid(current);
+    player.Send(begin);
+  }
+  reply.set_status(SUCCESS);
+  return reply;
+}
+
+}  // namespace
+
 void TellGuide(Player& player) {
   SCGetLoginGuideInfo guide;
   guide.set_isallcomplete(player.account.guideStep == 0);
   guide.set_continueguideid(player.account.guideStep);
   player.Send(guide);
 }
+
+void Guide(Requests& requests) { requests.On(EndStep); }
 
 }  // namespace server

@@ -35,7 +35,7 @@ std::vector<Item> GiftItems(Tables& tables, const game::RowId& gift) {
   for (const std::string& good : row->List("goods")) {
     const auto part = game::GlobalFunction_String_split(good, ":");
     if (part.size() < 5) continue;
-    items.push_back({.type = ItemType{Number(part[0])},
+    items.push_back({.type = E_ItemType{Number(part[0])},
                      .id = Number(part[1]),
                      .star = Number(part[3]),
                      .colour = Number(part[2]),
@@ -58,7 +58,7 @@ std::vector<Item> DropItems(Tables& tables, Account& account, const game::RowId&
     if (Draw(account, "Drop " + drop.text + "." + std::to_string(place), {chance, 100 - chance}) != 0)
       continue;
     const auto amounts = game::GlobalFunction_String_split(cell("itemNums", place), ":");
-    items.push_back({.type = ItemType{Number(cell("dropTypes", place))},
+    items.push_back({.type = E_ItemType{Number(cell("dropTypes", place))},
                      .id = Number(cell("itemIds", place)),
                      .star = Number(cell("itemStar", place)),
                      .colour = Number(cell("itemColor", place)),

@@ -4,32 +4,16 @@
 #include <string>
 #include <vector>
 
+#include "Global/Enums.h"
 #include "server/Account.h"
 #include "server/Tables.h"
 
 namespace server {
 
-// The kinds of things that are won and bought, under the numbers that the tables have for them.
-enum class ItemType {
-  SoldierCard = 1,
-  GeneralCard,
-  Adjutant,
-  Material,
-  Gift,
-  GeneralPiece,
-  Gold,
-  Diamond,
-  Supply,
-  Ticket,
-  PlayerExp,
-  MilitaryExploit,
-  Equipment,
-  SoldierExp,
-  Buff,
-};
+using game::E_ItemType;
 
 struct Item {
-  ItemType type;
+  E_ItemType type;
   int id = 0, star = 1, colour = 1, level = 1;
   std::int64_t count = 1;
 };

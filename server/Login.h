@@ -1,9 +1,8 @@
 #pragma once
 
-#include "message.pb.h"
-
 #include <memory>
 
+#include "message.pb.h"
 #include "server/World.h"
 
 namespace server {

@@ -1,18 +1,121 @@
 #include "server/Areas.h"
 #include "server/Requests.h"
+#include "server/Winnings.h"
 #include "server/World.h"
 
 namespace server {
 
-void TellModes(Player& player) {
-  SCOpenSpecialOpsView operations;
-  const auto& kinds = player.account.specialOps;
-  operations.mutable_pbspecialopsinfo()->Assign(kinds.begin(), kinds.end());
-  player.Send(operations);
+namespace {
 
+constexpr int kDungeonStage = 15001;
+constexpr int kAllPassed = -1;
+
+std::vector<std::string> Fighters(Player& player, ProtoBattleType mode) {
+  std::vector<std::string> cards;
+  for (const ArmySoldierInfo& slot : player.account.modeArmies[mode].soldierids()) {
+    if (player.account.Card(slot.soldierid())) cards.push_back(slot.soldierid());
+  }
+  return cards;
+}
+
+// The end of a battle of the daily dungeon or of the special operations.
+void End(Player& player, ProtoBattleType mode, bool hasWon, const std::string& drop, std::int64_t gold,
+         std::int64_t cost) {
+  if (!hasWon) return PayForCards(player, cost);
+  Award(player, {.items = DropItems(player.world.tables, player.account, drop, DropAmount::First),
+                 .gold = gold,
+                 .cost = cost,
+                 .fighters = Fighters(player, mode)});
+}
+
+std::int64_t DungeonGold(Tables& tables) { return tables.Row("PVE_Stage", kDungeonStage).Number("gold"); }
+
+Reply<SCOpenGuerdonEctypeView> OpenDungeons(Player& player, const CSOpenGuerdonEctypeView&) {
+  const std::int64_t now = player.world.now();
+  SCOpenGuerdonEctypeView view;
+  for (const game::Row& row : player.world.tables["GuerdonEctype"]) {
+    GuerdonEctypeInfo& dungeon = *view.add_pbguerdonectypeinfo();
+    dungeon.set_guerdonectypeid(row.Number("id"));
+    dungeon.set_stageid(kDungeonStage);
+    dungeon.set_surplusrefreshtime((DayOf(now) + 1) * kDay - now);
+    dungeon.set_goldnum(DungeonGold(player.world.tables));
+  }
+  return view;
+}
+
+Reply<SCGuerdonEctypeResult> EndDungeon(Player& player, const CSGuerdonEctypeResult& result) {
+  Tables& tables = player.world.tables;
+  if (const game::Row* dungeon = tables["GuerdonEctype"].Find(result.guerdonectypeid())) {
+    End(player, BATTLE_GUERDON_TYPE, result.battleresult(), dungeon->Text("dropId"), DungeonGold(tables),
+        result.costgold());
+  }
+  return SCGuerdonEctypeResult();
+}
+
+void TellOperations(Player& player) {
+  SCOpenSpecialOpsView view;
+  const auto& operations = player.account.specialOps;
+  view.mutable_pbspecialopsinfo()->Assign(operations.begin(), operations.end());
+  player.Send(view);
+}
+
+Reply<SCSpecialOpsChallengeResult> EndOperation(Player& player, const CSSpecialOpsChallengeResult& result) {
+  const SCSpecialOpsChallengeResult reply;
+  const game::Table& stages = player.world.tables["special_stage"];
+  const game::Row* stage = stages.Find(result.specialopsid());
+  if (!stage) return reply;
+  auto& operations = player.account.specialOps;
+  const int type = stage->Number("type"), level = stage->Number("difficulty");
+  const auto operation = std::ranges::find(operations, type, &SpecialOpsInfo::specialopstype);
+  if (operation == operations.end() || level > operation->unlocklevel()) return reply;
+
+  operation->set_choosedlevel(level);
+  End(player, BATTLE_SPECIAL_OPS_TYPE, result.issuccess(), stage->Text("drop"), 0, result.costgold());
+  const bool hasNext = std::ranges::any_of(stages, [&](const game::Row& other) {
+    return other.Number("type") == type && other.Number("difficulty") == level + 1;
+  });
+  if (result.issuccess() && level == operation->unlocklevel() && hasNext) {
+    operation->set_unlocklevel(level + 1);
+    TellOperations(player);
+  }
+  return reply;
+}
+
+int StageAfter(Tables& tables, int stage) {
+  const game::Table& stages = tables["ChallengeStage"];
+  const auto next =
+      std::ranges::find_if(stages, [&](const game::Row& row) { return row.Number("id") > stage; });
+  return next == stages.end() ? kAllPassed : next->Number("id");
+}
+
+Reply<SChallengeStageResult> EndChallenge(Player& player, const CSChallengeStageResult& result) {
+  Tables& tables = player.world.tables;
+  int& open = player.account.challengeStage;
+  const game::Row* stage = tables["ChallengeStage"].Find(result.stageid());
+  const bool isOpen = stage && (open == kAllPassed || result.stageid() <= open);
+  if (isOpen && result.battleresult()) {
+    Award(player, {.items = DropItems(tables, player.account, stage->Text("dropId"), DropAmount::Second)});
+    if (result.stageid() == open) open = StageAfter(tables, open);
+  }
+  SChallengeStageResult reply;
+  reply.set_curnopassstageid(open);
+  return reply;
+}
+
+}  // namespace
+
+void TellModes(Player& player) {
+  TellOperations(player);
   SCOpenChallengeStageView challenge;
   challenge.set_curnopassstageid(player.account.challengeStage);
   player.Send(challenge);
+}
+
+void Modes(Requests& requests) {
+  requests.On(OpenDungeons);
+  requests.On(EndDungeon);
+  requests.On(EndOperation);
+  requests.On(EndChallenge);
 }
 
 }  // namespace server

@@ -17,8 +17,8 @@ constexpr int kArmies = 5;
 
 // Enough to lead a first battle: one general and one card, in army 1.
 void GiveFirstArmy(Tables& tables, Account& account) {
-  const BagHeroInfo& general = AddGeneral(account, {.type = ItemType::GeneralCard, .id = 4001});
-  const BagSoldierInfo& card = AddCard(tables, account, {.type = ItemType::SoldierCard, .id = 101001});
+  const BagHeroInfo& general = AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = 4001});
+  const BagSoldierInfo& card = AddCard(tables, account, {.type = E_ItemType::SoldierCard, .id = 101001});
   for (int index = 0; index < kArmies; ++index) {
     ArmyInfo& army = account.armies.emplace_back();
     army.set_armyindex(index);
@@ -45,23 +45,23 @@ void FillBag(Tables& tables, Account& account) {
   account.currencies[DIAMOND] = 1000;
   account.currencies[MILITARY_EXPLOIT] = 200;
   account.tickets = 3;
-  AddGeneral(account, {.type = ItemType::GeneralCard, .id = 4002});
+  AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = 4002});
   for (const Item& item : std::initializer_list<Item>{
-           {.type = ItemType::SoldierCard, .id = 101001},  // two make the first one's next star
-           {.type = ItemType::SoldierCard, .id = 101001},
-           {.type = ItemType::SoldierCard, .id = 101002},
-           {.type = ItemType::SoldierCard, .id = 101004},
-           {.type = ItemType::SoldierCard, .id = 101101, .count = 10},
-           {.type = ItemType::SoldierCard, .id = 101102, .count = 10},
-           {.type = ItemType::SoldierCard, .id = 101201, .count = 5},
+           {.type = E_ItemType::SoldierCard, .id = 101001},  // two make the first one's next star
+           {.type = E_ItemType::SoldierCard, .id = 101001},
+           {.type = E_ItemType::SoldierCard, .id = 101002},
+           {.type = E_ItemType::SoldierCard, .id = 101004},
+           {.type = E_ItemType::SoldierCard, .id = 101101, .count = 10},
+           {.type = E_ItemType::SoldierCard, .id = 101102, .count = 10},
+           {.type = E_ItemType::SoldierCard, .id = 101201, .count = 5},
        }) {
     AddCard(tables, account, item);
   }
   for (const int piece : {26001, 26002, 26003, 26004, 26007}) {
-    AddEquipment(tables, account, {.type = ItemType::Equipment, .id = piece});
+    AddEquipment(tables, account, {.type = E_ItemType::Equip, .id = piece});
   }
-  AddEquipment(tables, account, {.type = ItemType::Equipment, .id = 26008, .count = 5});
-  AddMaterial(account, {.type = ItemType::Material, .id = 25001, .count = 5});
+  AddEquipment(tables, account, {.type = E_ItemType::Equip, .id = 26008, .count = 5});
+  AddMaterial(account, {.type = E_ItemType::Material, .id = 25001, .count = 5});
   account.techs = {29001};
   GraphInfo& feature = account.features.emplace_back();
   feature.set_templateid(101001);

@@ -91,7 +91,31 @@ BagHeroInfo Player::Record(const BagHeroInfo& general) const {
   return record;
 }
 
+void Player::SendRecord(const BagSoldierInfo& card) {
+  SCBagUpdateSoldier update;
+  *update.mutable_soldierdata() = Record(card);
+  Send(update);
+}
+
+void Player::SendRecord(const BagHeroInfo& general) {
+  SCBagUpdateHero update;
+  *update.mutable_herodata() = Record(general);
+  Send(update);
+}
+
+void Player::SendEquipment(const std::vector<SoldierEquipInfo>& changed) {
+  if (changed.empty()) return;
+  SCUpdateSoldierEquips update;
+  update.mutable_soldierequip()->Assign(changed.begin(), changed.end());
+  Send(update);
+}
+
 void Player::Gain(ProtoCurrency currency, std::int64_t amount) {
+  if (amount == 0) return;
+  if (currency == SCROLL) {
+    account.tickets += amount;
+    return SendTickets();
+  }
   SCCurrencyChange change;
   change.mutable_currency()->set_type(currency);
   change.mutable_currency()->set_value(account.currencies[currency] += amount);
@@ -99,9 +123,21 @@ void Player::Gain(ProtoCurrency currency, std::int64_t amount) {
 }
 
 bool Player::Pay(ProtoCurrency currency, std::int64_t price) {
-  if (account.currencies[currency] < price) return false;
-  if (price > 0) Gain(currency, -price);
+  const std::int64_t total = currency == SCROLL ? account.tickets : account.currencies[currency];
+  if (total < price) return false;
+  Gain(currency, -price);
   return true;
+}
+
+std::int64_t Player::BattlePower() const {
+  std::int64_t power = 0;
+  const auto add = [&](const auto& thing) {
+    const auto record = Record(thing);
+    if (record.teamid() != 0) power += record.fightingforce();
+  };
+  std::ranges::for_each(account.cards, add);
+  std::ranges::for_each(account.generals, add);
+  return power;
 }
 
 bool Player::IsFirstLoginOfTheDay() const { return DayOf(account.lastLogin) != DayOf(world.now()); }
@@ -110,6 +146,21 @@ void Player::SendTickets() {
   SCDrawCardInfo tickets;
   tickets.set_cardticket(account.tickets);
   Send(tickets);
+}
+
+ProtoErrorCode Shortage(ProtoCurrency currency) {
+  switch (currency) {
+    case GOLD: return CODE_GOLD_NOT_ENOUGH;
+    case SUPPLY: return CODE_SUPPLY_NOT_ENOUGH;
+    case DIAMOND: return CODE_DIAMOND_NOT_ENOUGH;
+    case MILITARY_EXPLOIT: return CODE_MILITARY_EXPLOIT_NOT_ENOUGH;
+    case WAR_EXPLOIT: return CODE_WAR_EXPLOIT_NOT_ENOUGH;
+    case FOOD: return CODE_FOOD_NOT_ENOUGH;
+    case FUEL: return CODE_FUEL_NOT_ENOUGH;
+    case SCROLL: return CODE_CARDTICKET_NOT_ENOUGH;
+    case CASH: return CODE_CASH_NOT_ENOUGH;
+    default: return CODE_ILLEGAL_DATA;
+  }
 }
 
 }  // namespace server

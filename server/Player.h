@@ -20,16 +20,24 @@ class Player {
   protomessage::BagSoldierInfo Record(const protomessage::BagSoldierInfo& card) const;
   protomessage::BagHeroInfo Record(const protomessage::BagHeroInfo& general) const;
 
-  // Change a currency and tell its new total. A price that the player can't pay changes nothing.
+  void SendRecord(const protomessage::BagSoldierInfo& card);
+  void SendRecord(const protomessage::BagHeroInfo& general);
+  void SendEquipment(const std::vector<protomessage::SoldierEquipInfo>& changed);
+
+  // Change a currency and tell its new total; SCROLL are the draw tickets. A price that the player can't pay
+  // changes nothing.
   void Gain(protomessage::ProtoCurrency currency, std::int64_t amount);
   [[nodiscard]] bool Pay(protomessage::ProtoCurrency currency, std::int64_t price);
   void SendTickets();
 
+  std::int64_t BattlePower() const;  // of all cards and generals in armies
   bool IsFirstLoginOfTheDay() const;
 
   World& world;
   Account account;
   Session session;
 };
+
+protomessage::ProtoErrorCode Shortage(protomessage::ProtoCurrency currency);  // the code for too little of it
 
 }  // namespace server

@@ -7,7 +7,9 @@
 namespace server {
 
 Requests::Requests() {
-  for (Area* area : {Role, Armies, Hospital, Campaign, Base, Tasks, SignIn}) area(*this);
+  for (Area* area : {Role, Guide, Armies, Hospital, Campaign, OnHook, Modes, Arena, Cards, Equipment,
+                     Generals, Shop, Base, Tasks, SignIn, Mails, Friends})
+    area(*this);
 }
 
 void Requests::CarryOut(Player& player, const Message& request) const {

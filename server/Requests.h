@@ -1,11 +1,11 @@
 #pragma once
 
-#include "message.pb.h"
-
 #include <functional>
 #include <map>
 #include <memory>
 #include <string>
+
+#include "message.pb.h"
 
 namespace server {
 

@@ -7,18 +7,6 @@ namespace server {
 
 namespace {
 
-// Of all cards and generals in armies.
-std::int64_t BattlePower(const Player& player) {
-  std::int64_t power = 0;
-  const auto add = [&](const auto& thing) {
-    const auto record = player.Record(thing);
-    if (record.teamid() != 0) power += record.fightingforce();
-  };
-  std::ranges::for_each(player.account.cards, add);
-  std::ranges::for_each(player.account.generals, add);
-  return power;
-}
-
 PlayerDataInfo PlayerData(const Player& player) {
   const Account& account = player.account;
   const auto total = [&](ProtoCurrency type) {
@@ -30,7 +18,7 @@ PlayerDataInfo PlayerData(const Player& player) {
   data.set_name(account.name);
   data.set_icon(account.icon);
   data.set_email(account.email);
-  data.set_battlepower(BattlePower(player));
+  data.set_battlepower(player.BattlePower());
   data.set_level(account.level);
   data.set_exp(account.exp);
   data.set_serverid(1);
@@ -58,6 +46,35 @@ void SetUILanguage(Player& player, const CSSetUILanguage& request) {
   player.account.language = request.language();
 }
 
+constexpr size_t kLongestName = 30;  // bytes
+
+Reply<SCRandomName> ProposeName(Player& player, const CSRandomName&) {
+  constexpr const char* kRanks[] = {"Captain", "Major", "Colonel", "General"};
+  const int number = ++player.world.proposedNames;
+  SCRandomName reply;
+  reply.set_rolename(kRanks[number % std::size(kRanks)] + std::string(" ") + std::to_string(number));
+  return reply;
+}
+
+Reply<SCCreateRole> CreateRole(Player& player, const CSCreateRole& request) {
+  const std::string& name = request.rolename();
+  const bool isPortrait = request.templateid() == 1 || request.templateid() == 2;
+  const bool hasControls = std::ranges::any_of(name, [](unsigned char letter) { return letter < ' '; });
+  if (name.empty() || name.size() > kLongestName || hasControls || !isPortrait)
+    return CODE_ROLE_NAME_UNLAWFULNESS;
+  if (std::ranges::any_of(player.world.players, [&](const Player& other) {
+        return &other != &player && other.account.name == name;
+      })) {
+    return CODE_ROLE_NAME_EXISTS;
+  }
+  player.account.name = name;
+  player.account.icon = request.templateid();
+  SCRefreshPlayer refresh;
+  *refresh.mutable_playerdata() = PlayerData(player);
+  player.Send(refresh);
+  return SUCCESS;
+}
+
 }  // namespace
 
 void TellRole(Player& player) {
@@ -74,6 +91,8 @@ void Role(Requests& requests) {
   requests.On(Beat);
   requests.On(UpdateExp);
   requests.On(SetUILanguage);
+  requests.On(ProposeName);
+  requests.On(CreateRole);
 }
 
 }  // namespace server

@@ -31,6 +31,7 @@ class Session {
   void Send(int id, std::string_view body);
   void RepeatAfter(int number);
 
+  bool IsConnected() const { return !connection_.expired(); }
   bool HasBegun() const { return !frames_.empty() || lastRequest != 0; }
   int SentCount() const { return static_cast<int>(frames_.size()); }
 

@@ -9,8 +9,6 @@ namespace server {
 
 namespace {
 
-constexpr auto kDaily = "2";
-
 // Tasks that lead to no screen of their own count won stages.
 bool Counts(const game::Row& task, Deed deed) {
   const int goal = task.Number("dailytaskid");
@@ -27,10 +25,8 @@ void Tell(Player& player, const TaskInfo& task) {
 
 void AddReward(std::vector<Item>& items, Tables& tables, const game::Row& row) {
   std::ranges::copy(GiftItems(tables, row.Text("reward")), std::back_inserter(items));
-  if (const std::int64_t gold = row.Number("gold")) items.push_back({.type = ItemType::Gold, .count = gold});
-  if (const std::int64_t diamonds = row.Number("diamond")) {
-    items.push_back({.type = ItemType::Diamond, .count = diamonds});
-  }
+  items.push_back({.type = E_ItemType::Gold, .count = static_cast<std::int64_t>(row.Number("gold"))});
+  items.push_back({.type = E_ItemType::Diamond, .count = static_cast<std::int64_t>(row.Number("diamond"))});
 }
 
 // The rewards of these tasks, as far as they wait. False when none does.
@@ -78,7 +74,8 @@ void TellTasks(Player& player) {
   const bool isNextDay = player.account.lastLogin != 0 && player.IsFirstLoginOfTheDay();
   SCTaskList tasks;
   for (TaskInfo& task : player.account.tasks) {
-    if (isNextDay && player.world.tables.Row("Task", task.taskid()).Text("type") == kDaily) {
+    if (isNextDay && player.world.tables.Row("Task", task.taskid()).Number("type") ==
+                         static_cast<int>(game::E_TaskType::Daily)) {
       task.clear_taskcount();
       task.set_taskstate(Task_State_Type_NoComplete);
     }

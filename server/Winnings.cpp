@@ -1,7 +1,6 @@
 #include "server/Winnings.h"
 
 #include "message.pb.h"
-
 #include "server/Armies.h"
 #include "server/Bag.h"
 #include "server/Growth.h"
@@ -13,68 +12,61 @@ using namespace protomessage;
 
 namespace {
 
-ProtoCurrency CurrencyOf(ItemType type) {
+ProtoCurrency CurrencyOf(E_ItemType type) {
   switch (type) {
-    case ItemType::Gold: return GOLD;
-    case ItemType::Diamond: return DIAMOND;
-    case ItemType::Supply: return SUPPLY;
-    case ItemType::MilitaryExploit: return MILITARY_EXPLOIT;
+    case E_ItemType::Gold: return GOLD;
+    case E_ItemType::Diamond: return DIAMOND;
+    case E_ItemType::Supply: return SUPPLY;
+    case E_ItemType::Exploit: return MILITARY_EXPLOIT;
     default: return CURRENCY_UNSET;
   }
 }
 
-// What was won and is not told yet.
-class Winnings {
- public:
-  explicit Winnings(Player& player)
-      : player_(player), account_(player.account), tables_(player.world.tables) {}
+// More than the player has can't have been spent.
+std::int64_t Spent(Account& account, std::int64_t cost) {
+  return std::clamp<std::int64_t>(cost, 0, account.currencies[GOLD]);
+}
 
-  // Gives more items, if this one holds some: a gift, or the gifts of new levels.
-  std::vector<Item> Add(const Item& item, const std::vector<std::string>& fighters);
-  void Tell();
+}  // namespace
 
- private:
-  std::vector<Item> AddPlayerExp(std::int64_t gained);
-  void AddBuff(int id);
+Winnings::Winnings(Player& player)
+    : player_(player), account_(player.account), tables_(player.world.tables) {}
 
-  Player& player_;
-  Account& account_;
-  Tables& tables_;
-  BagInfo bag_;
-  std::set<std::string> trained_;
-  std::map<ProtoCurrency, std::int64_t> currencies_;
-  std::vector<SCUnlockArmy> armies_;
-  SCBuffData buffs_;
-  bool hasTickets_ = false;
-};
+void Winnings::Add(std::vector<Item> items, const std::vector<std::string>& fighters) {
+  for (size_t next = 0; next < items.size(); ++next) {
+    std::ranges::copy(AddOne(Item(items[next]), fighters), std::back_inserter(items));
+  }
+}
 
-std::vector<Item> Winnings::Add(const Item& item, const std::vector<std::string>& fighters) {
+std::vector<Item> Winnings::AddOne(const Item& item, const std::vector<std::string>& fighters) {
   switch (item.type) {
-    case ItemType::SoldierCard:
+    case E_ItemType::SoldierCard:
       for (const Item& one : Apart(tables_, item)) {
         *bag_.add_soldier() = player_.Record(AddCard(tables_, account_, one));
       }
       break;
-    case ItemType::Equipment:
+    case E_ItemType::Equip:
       for (const Item& one : Apart(tables_, item))
         *bag_.add_soldierequip() = AddEquipment(tables_, account_, one);
       break;
-    case ItemType::GeneralCard:
-    case ItemType::GeneralPiece: *bag_.add_hero() = player_.Record(AddGeneral(account_, item)); break;
-    case ItemType::Material: *bag_.add_material() = AddMaterial(account_, item); break;
-    case ItemType::Gift: return GiftItems(tables_, item.id);
-    case ItemType::PlayerExp: return AddPlayerExp(item.count);
-    case ItemType::SoldierExp:
+    case E_ItemType::GeneralPiece:
+      if (!account_.General(std::to_string(item.id))) break;  // nothing to keep it with
+      [[fallthrough]];
+    case E_ItemType::GeneralCard: *bag_.add_hero() = player_.Record(AddGeneral(account_, item)); break;
+    case E_ItemType::Material: *bag_.add_material() = AddMaterial(account_, item); break;
+    case E_ItemType::Gift: return GiftItems(tables_, item.id);
+    case E_ItemType::PlayerExp: return AddPlayerExp(item.count);
+    case E_ItemType::TeamExp:
       for (const std::string& fighter : fighters)
         AddExp(tables_, account_, *account_.Card(fighter), item.count);
       trained_.insert(fighters.begin(), fighters.end());
       break;
-    case ItemType::Ticket:
+    case E_ItemType::Ticket:
       account_.tickets += item.count;
       hasTickets_ = true;
       break;
-    case ItemType::Buff: AddBuff(item.id); break;
-    case ItemType::Adjutant: break;  // the game can't show them
+    case E_ItemType::PlayerBuff: AddBuff(item.id); break;
+    case E_ItemType::Adjutant: break;  // the game can't show them
     default: currencies_[CurrencyOf(item.type)] += item.count;
   }
   return {};
@@ -96,19 +88,18 @@ std::vector<Item> Winnings::AddPlayerExp(std::int64_t gained) {
   for (ArmyInfo& army : account_.armies) {
     if (army.state() != NONE || !IsArmyOpen(tables_, account_.level, army.armyindex())) continue;
     army.set_state(OPEN);
-    armies_.emplace_back().set_armyindex(army.armyindex());
+    armies_.push_back(army.armyindex());
   }
   return gifts;
 }
 
 void Winnings::AddBuff(int id) {
-  constexpr std::int64_t kDay = 24 * 60 * 60 * 1000;
   const auto running = std::ranges::find(account_.buffs, id, &BuffInfo::bufftemplateid);
   BuffInfo& buff = running == account_.buffs.end() ? account_.buffs.emplace_back() : *running;
   buff.set_bufftemplateid(id);
   buff.set_starttime(player_.world.now());
   buff.set_endtime(buff.starttime() + kDay);
-  *buffs_.add_pbbuffdata() = buff;
+  buffs_.push_back(buff);
 }
 
 void Winnings::Tell() {
@@ -118,18 +109,19 @@ void Winnings::Tell() {
     *refresh.mutable_baginfo() = std::move(bag_);
     player_.Send(refresh);
   }
-  for (const SCUnlockArmy& army : armies_) player_.Send(army);
-  if (buffs_.pbbuffdata_size() > 0) player_.Send(buffs_);
+  for (const int index : armies_) {
+    SCUnlockArmy army;
+    army.set_armyindex(index);
+    player_.Send(army);
+  }
+  if (!buffs_.empty()) {
+    SCBuffData buffs;
+    buffs.mutable_pbbuffdata()->Assign(buffs_.begin(), buffs_.end());
+    player_.Send(buffs);
+  }
   for (const auto& [currency, amount] : currencies_) player_.Gain(currency, amount);
   if (hasTickets_) player_.SendTickets();
 }
-
-// More than the player has can't have been spent.
-std::int64_t Spent(Account& account, std::int64_t cost) {
-  return std::clamp<std::int64_t>(cost, 0, account.currencies[GOLD]);
-}
-
-}  // namespace
 
 void Award(Player& player, Spoils spoils) {
   SCDropAwardInfo award;
@@ -138,20 +130,18 @@ void Award(Player& player, Spoils spoils) {
   for (const Item& item : spoils.items) *award.add_dropiteminfos() = DropInfo(item);
   player.Send(award);
 
-  const std::int64_t cost = Spent(player.account, spoils.cost);
-  if (spoils.gold != cost) spoils.items.push_back({.type = ItemType::Gold, .count = spoils.gold - cost});
+  const std::int64_t gold = spoils.gold - Spent(player.account, spoils.cost);
+  spoils.items.push_back({.type = E_ItemType::Gold, .count = gold});
   Win(player, std::move(spoils.items), spoils.fighters);
 }
 
 void PayForCards(Player& player, std::int64_t cost) {
-  if (const std::int64_t spent = Spent(player.account, cost)) player.Gain(GOLD, -spent);
+  player.Gain(GOLD, -Spent(player.account, cost));
 }
 
 void Win(Player& player, std::vector<Item> items, const std::vector<std::string>& fighters) {
   Winnings winnings(player);
-  for (size_t next = 0; next < items.size(); ++next) {
-    std::ranges::copy(winnings.Add(Item(items[next]), fighters), std::back_inserter(items));
-  }
+  winnings.Add(std::move(items), fighters);
   winnings.Tell();
 }
 

@@ -8,6 +8,7 @@
 #include <string>
 
 #include "Net/ProtoCodec.h"
+#include "message.pb.h"
 #include "server/Player.h"
 #include "server/Tables.h"
 
@@ -34,6 +35,8 @@ struct World {
   std::deque<Player> players = {};               // in the order in which their accounts began
   std::map<std::string, std::string> keys = {};  // of the last answer of the login server, by e-mail
   PreparedAnswers answers = {};
+  int proposedNames = 0;
+  std::vector<protomessage::SCArenaReportView> arenaReports = {};  // the id is the place in the list
 
   Player& PlayerOf(const std::string& email);  // begins the account if there is none
   Player* FindPlayer(const std::string& id);
