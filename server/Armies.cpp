@@ -140,7 +140,8 @@ std::vector<std::string> CardsOf(const ArmyInfo& army) {
 }
 
 double FightingForce(Player& player, const ArmyInfo& army) {
-  double force = player.Record(*player.account.General(army.heroid())).fightingforce();
+  const BagHeroInfo* general = player.account.General(army.heroid());
+  double force = general ? player.Record(*general).fightingforce() : 0;
   for (const ArmySoldierInfo& slot : army.soldierids()) {
     force += player.Record(*player.account.Card(slot.soldierid())).fightingforce();
   }

@@ -124,13 +124,13 @@ void EndInVictory(Player& player, const ArmyInfo& army, const CSStageClear& resu
   StageProgressInfo battle;
   battle.set_id(result.stageid());
   battle.set_star(std::clamp(result.star(), 0, kMostStars));
-  battle.set_mintime(result.mintime());
-  battle.set_mincost(result.minsupplycost());
+  battle.set_mintime(std::max(0.0, result.mintime()));
+  battle.set_mincost(Spent(account, result.minsupplycost()));
   battle.set_fightingforce(FightingForce(player, army));
 
   Award(player, {.items = DropItems(tables, account, stage.Text("dropId"), DropAmount::Second),
                  .gold = static_cast<std::int64_t>(stage.Number("gold")),
-                 .cost = result.minsupplycost(),
+                 .cost = battle.mincost(),
                  .fighters = fighters});
   battle.set_treattime(Wound(player, fighters, result));
   Enter(account, battle);

@@ -22,11 +22,6 @@ ProtoCurrency CurrencyOf(E_ItemType type) {
   }
 }
 
-// More than the player has can't have been spent.
-std::int64_t Spent(Account& account, std::int64_t cost) {
-  return std::clamp<std::int64_t>(cost, 0, account.currencies[GOLD]);
-}
-
 }  // namespace
 
 Winnings::Winnings(Player& player)
@@ -135,9 +130,11 @@ void Award(Player& player, Spoils spoils) {
   Win(player, std::move(spoils.items), spoils.fighters);
 }
 
-void PayForCards(Player& player, std::int64_t cost) {
-  player.Gain(GOLD, -Spent(player.account, cost));
+std::int64_t Spent(Account& account, std::int64_t cost) {
+  return std::clamp<std::int64_t>(cost, 0, account.currencies[GOLD]);
 }
+
+void PayForCards(Player& player, std::int64_t cost) { player.Gain(GOLD, -Spent(player.account, cost)); }
 
 void Win(Player& player, std::vector<Item> items, const std::vector<std::string>& fighters) {
   Winnings winnings(player);

@@ -43,6 +43,7 @@ struct Spoils {
   std::vector<std::string> fighters;  // ids of cards
 };
 void Award(Player& player, Spoils spoils);
-void PayForCards(Player& player, std::int64_t cost);  // after a defeat
+std::int64_t Spent(Account& account, std::int64_t cost);  // no more than the player has
+void PayForCards(Player& player, std::int64_t cost);      // after a defeat
 
 }  // namespace server

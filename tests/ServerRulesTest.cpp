@@ -310,6 +310,7 @@ void FillAtRandom(Message& message, game::Random& random) {
                                                   "p1", "p2", "4001", "4002", "18101", "x"};
   static const std::vector<int> kNumbers = {
       -1, 0, 1, 2, 3, 4, 5, 9, 2147483647, 13001, 13002, 19001, 20001, 23101, 23104, 23201, 23301, 27002};
+  static const std::vector<double> kFractions = {-1, 0, 9.5, 1e300, std::nan(""), INFINITY};
   const auto pick = [&](const auto& list) { return list[random.Whole(0, int(list.size()) - 1)]; };
   const auto* reflection = message.GetReflection();
   for (int index = 0; index < message.GetDescriptor()->field_count(); ++index) {
@@ -326,7 +327,9 @@ void FillAtRandom(Message& message, game::Random& random) {
     switch (field->cpp_type()) {
       case field->CPPTYPE_INT32: set(&Reflection::SetInt32, &Reflection::AddInt32, pick(kNumbers)); break;
       case field->CPPTYPE_INT64: set(&Reflection::SetInt64, &Reflection::AddInt64, pick(kNumbers)); break;
-      case field->CPPTYPE_DOUBLE: set(&Reflection::SetDouble, &Reflection::AddDouble, pick(kNumbers)); break;
+      case field->CPPTYPE_DOUBLE:
+        set(&Reflection::SetDouble, &Reflection::AddDouble, pick(kFractions));
+        break;
       case field->CPPTYPE_BOOL:
         set(&Reflection::SetBool, &Reflection::AddBool, random.Whole(0, 1) == 1);
         break;
