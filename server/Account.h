@@ -38,8 +38,7 @@ struct Account {
 
   // The bag. Records hold what belongs to the thing itself; armies, equipment, skills and states come in as
   // Player::Record makes the whole of it.
-  std::map<protomessage::ProtoCurrency, std::int64_t> currencies;
-  std::int64_t tickets = 0;
+  std::map<protomessage::ProtoCurrency, std::int64_t> currencies;  // SCROLL: draw tickets
   std::vector<protomessage::BagSoldierInfo> cards;
   std::vector<protomessage::BagHeroInfo> generals;
   std::map<std::string, std::int64_t> generalUpgrades;  // when they end, by general

@@ -19,6 +19,11 @@ void SendAlone(World& world, Connection& connection, int number, const google::p
                               body.value_or(""));
 }
 
+void Seat(Player& player, Connection& connection) {
+  if (connection.player && connection.player != &player) connection.player->session.Leave();
+  connection.player = &player;
+}
+
 ProtoErrorCode Check(const World& world, const CSLogin& request) {
   const auto key = world.keys.find(request.email());
   if (key == world.keys.end() || key->second != request.sessionkey()) return SESSIONKEY_ERROR;
@@ -45,10 +50,9 @@ void LogIn(World& world, const std::shared_ptr<Connection>& connection, int numb
     refusal.set_status(result);
     return SendAlone(world, *connection, 1, refusal);
   }
-  if (connection->player) connection->player->session.Leave();
   Player& player = world.PlayerOf(request.email());
   player.session.Begin(connection, number);
-  connection->player = &player;
+  Seat(player, *connection);
   TellEverything(player);
 }
 
@@ -65,7 +69,7 @@ void Resume(World& world, const std::shared_ptr<Connection>& connection, const C
   reply.set_msgnumber(player->session.SentCount() - last);
   SendAlone(world, *connection, last, reply);
   player->session.GoOnOver(connection);
-  connection->player = player;
+  Seat(*player, *connection);
   player->session.RepeatAfter(last);
   player->Send(HeartBeat(world));
 }

@@ -1,11 +1,8 @@
 #include "server/LoopbackServer.h"
 
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
 
-#include "Folders.h"
-#include "Framework/Fault.h"
+#include "host/Assets.h"
 #include "server/GameServer.h"
 #include "server/LoginServer.h"
 #include "server/TextForm.h"
@@ -14,15 +11,10 @@ namespace server {
 
 namespace {
 
-std::string ReadFile(const std::string& name) {
-  const auto path = std::filesystem::path(gameFolder) / "../protobuf" / name;
-  std::ifstream file(path.lexically_normal(), std::ios::binary);
-  if (!file) throw game::Fault("can't read " + name);
-  return {std::istreambuf_iterator<char>(file), {}};
-}
-
 game::ProtoCodec::Files OwnFiles() {
-  return {ReadFile("enum.proto.pb"), ReadFile("struct.proto.pb"), ReadFile("message.proto.pb")};
+  const auto read = [](const char* file) { return host::ReadFile(file).value(); };
+  return {read("../protobuf/enum.proto.pb"), read("../protobuf/struct.proto.pb"),
+          read("../protobuf/message.proto.pb")};
 }
 
 }  // namespace

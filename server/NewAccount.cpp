@@ -44,7 +44,6 @@ void GiveFirstArmy(Tables& tables, Account& account) {
 void FillBag(Tables& tables, Account& account) {
   account.currencies[DIAMOND] = 1000;
   account.currencies[MILITARY_EXPLOIT] = 200;
-  account.tickets = 3;
   AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = 4002});
   for (const Item& item : std::initializer_list<Item>{
            {.type = E_ItemType::SoldierCard, .id = 101001},  // two make the first one's next star
@@ -104,7 +103,7 @@ Account NewAccount(Tables& tables, const std::string& id, const std::string& ema
   account.id = id;
   account.email = email;
   account.begin = account.lastHarvest = account.arenaKeysSince = now;
-  account.currencies = {{GOLD, 1000}, {ARENA_CHALLENGE_TIMES, tables.Constant("Fight_Count")}};
+  account.currencies = {{GOLD, 1000}, {SCROLL, 3}, {ARENA_CHALLENGE_TIMES, tables.Constant("Fight_Count")}};
   const bool isNew = email.starts_with("new");
   if (isNew) {
     account.guideStep = kFirstGuideStep;

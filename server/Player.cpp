@@ -112,19 +112,16 @@ void Player::SendEquipment(const std::vector<SoldierEquipInfo>& changed) {
 
 void Player::Gain(ProtoCurrency currency, std::int64_t amount) {
   if (amount == 0) return;
-  if (currency == SCROLL) {
-    account.tickets += amount;
-    return SendTickets();
-  }
+  account.currencies[currency] += amount;
+  if (currency == SCROLL) return SendTickets();
   SCCurrencyChange change;
   change.mutable_currency()->set_type(currency);
-  change.mutable_currency()->set_value(account.currencies[currency] += amount);
+  change.mutable_currency()->set_value(account.currencies[currency]);
   Send(change);
 }
 
 bool Player::Pay(ProtoCurrency currency, std::int64_t price) {
-  const std::int64_t total = currency == SCROLL ? account.tickets : account.currencies[currency];
-  if (total < price) return false;
+  if (account.currencies[currency] < price) return false;
   Gain(currency, -price);
   return true;
 }
@@ -144,7 +141,7 @@ bool Player::IsFirstLoginOfTheDay() const { return DayOf(account.lastLogin) != D
 
 void Player::SendTickets() {
   SCDrawCardInfo tickets;
-  tickets.set_cardticket(account.tickets);
+  tickets.set_cardticket(account.currencies[SCROLL]);
   Send(tickets);
 }
 

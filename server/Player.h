@@ -24,8 +24,7 @@ class Player {
   void SendRecord(const protomessage::BagHeroInfo& general);
   void SendEquipment(const std::vector<protomessage::SoldierEquipInfo>& changed);
 
-  // Change a currency and tell its new total; SCROLL are the draw tickets. A price that the player can't pay
-  // changes nothing.
+  // Change a currency and tell its new total. A price that the player can't pay changes nothing.
   void Gain(protomessage::ProtoCurrency currency, std::int64_t amount);
   [[nodiscard]] bool Pay(protomessage::ProtoCurrency currency, std::int64_t price);
   void SendTickets();

@@ -32,7 +32,7 @@ class Session {
   void RepeatAfter(int number);
 
   bool IsConnected() const { return !connection_.expired(); }
-  bool HasBegun() const { return !frames_.empty() || lastRequest != 0; }
+  bool HasBegun() const { return !frames_.empty(); }
   int SentCount() const { return static_cast<int>(frames_.size()); }
 
   int lastRequest = 0;  // the number of the one that came last, not the greatest

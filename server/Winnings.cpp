@@ -10,20 +10,6 @@ namespace server {
 
 using namespace protomessage;
 
-namespace {
-
-ProtoCurrency CurrencyOf(E_ItemType type) {
-  switch (type) {
-    case E_ItemType::Gold: return GOLD;
-    case E_ItemType::Diamond: return DIAMOND;
-    case E_ItemType::Supply: return SUPPLY;
-    case E_ItemType::Exploit: return MILITARY_EXPLOIT;
-    default: return CURRENCY_UNSET;
-  }
-}
-
-}  // namespace
-
 Winnings::Winnings(Player& player)
     : player_(player), account_(player.account), tables_(player.world.tables) {}
 
@@ -56,13 +42,13 @@ std::vector<Item> Winnings::AddOne(const Item& item, const std::vector<std::stri
         AddExp(tables_, account_, *account_.Card(fighter), item.count);
       trained_.insert(fighters.begin(), fighters.end());
       break;
-    case E_ItemType::Ticket:
-      account_.tickets += item.count;
-      hasTickets_ = true;
-      break;
     case E_ItemType::PlayerBuff: AddBuff(item.id); break;
+    case E_ItemType::Gold: currencies_[GOLD] += item.count; break;
+    case E_ItemType::Diamond: currencies_[DIAMOND] += item.count; break;
+    case E_ItemType::Supply: currencies_[SUPPLY] += item.count; break;
+    case E_ItemType::Exploit: currencies_[MILITARY_EXPLOIT] += item.count; break;
+    case E_ItemType::Ticket: currencies_[SCROLL] += item.count; break;
     case E_ItemType::Adjutant: break;  // the game can't show them
-    default: currencies_[CurrencyOf(item.type)] += item.count;
   }
   return {};
 }
@@ -115,7 +101,6 @@ void Winnings::Tell() {
     player_.Send(buffs);
   }
   for (const auto& [currency, amount] : currencies_) player_.Gain(currency, amount);
-  if (hasTickets_) player_.SendTickets();
 }
 
 void Award(Player& player, Spoils spoils) {

@@ -31,7 +31,6 @@ class Winnings {
   std::map<protomessage::ProtoCurrency, std::int64_t> currencies_;
   std::vector<protomessage::BuffInfo> buffs_;
   std::vector<int> armies_;  // that new levels have opened
-  bool hasTickets_ = false;
 };
 
 void Win(Player& player, std::vector<Item> items, const std::vector<std::string>& fighters = {});

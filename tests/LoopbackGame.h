@@ -9,6 +9,7 @@
 #include "server/LoopbackServer.h"
 #include "server/Session.h"
 #include "server/TextForm.h"
+#include "tests/DescriptorFiles.h"
 
 namespace server {
 
@@ -21,7 +22,8 @@ constexpr std::int64_t kNow = 1767268800000;
 // A game that knows messages and nothing else. It numbers its requests as the real one does.
 class Game {
  public:
-  explicit Game(LoopbackServer& server) : server_(server) {}
+  explicit Game(LoopbackServer& server, const game::ProtoCodec::Files& files = OwnFiles())
+      : server_(server), codec_(files) {}
 
   std::string Post(const std::string& path, const std::string& form) {
     host::headless::Line line("127.0.0.1", server_.LoginPort());
@@ -52,9 +54,9 @@ class Game {
 
   void Send(const Message& request) { SendAs(nextNumber_++, request); }
   void SendAs(int number, const Message& request) {
+    const std::string& name = request.GetDescriptor()->full_name();
     std::string frame;
-    host::headless::AppendFrame(frame, game::MessageId(request.GetDescriptor()->full_name()), number,
-                                request.SerializeAsString());
+    host::headless::AppendFrame(frame, game::MessageId(name), number, codec_.Encode(request).value());
     connection_->line.Write(frame);
   }
 
@@ -63,10 +65,9 @@ class Game {
     Lines lines;
     connection_->frames.Add(connection_->line.Read());
     while (const auto frame = connection_->frames.Next()) {
-      const std::string name(game::MessageName(frame->ID).substr(sizeof "protomessage"));
-      const auto message = ReadText(name, "");
-      message->ParseFromString(frame->body);
-      lines.push_back(std::to_string(frame->SeqNumber) + " " + name + " {" + WriteText(*message) + "}");
+      const auto message = codec_.Decode(game::MessageName(frame->ID), frame->body).message;
+      lines.push_back(std::to_string(frame->SeqNumber) + " " + message->GetDescriptor()->name() + " {" +
+                      WriteText(*message) + "}");
     }
     return lines;
   }
@@ -78,6 +79,7 @@ class Game {
 
  private:
   LoopbackServer& server_;
+  game::ProtoCodec codec_;
   std::unique_ptr<Connection> connection_;
   int nextNumber_ = 1;
 };

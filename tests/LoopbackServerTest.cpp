@@ -45,6 +45,15 @@ TEST_F(LoopbackServerTest, ALoginBringsEverythingInTheOrderThatTheGameNeeds) {
             "23 SCGetLoginGuideInfo {isAllComplete: false continueGuideId: 100001}");
 }
 
+TEST_F(LoopbackServerTest, SpeaksInTheFieldsOfOtherDescriptorFiles) {
+  LoopbackServer foreign([] { return kNow; }, "", ForeignFiles());
+  Game guest(foreign, ForeignFiles());
+  const CSLogin login = guest.LoginOf("anna");
+  guest.Connect();
+  EXPECT_EQ(NamesOf(guest.Ask(login)), NamesOf(LogIn()));
+  EXPECT_EQ(guest.Ask(CSUpdateExp()), Lines{"24 SCUpdateExp {playerExp { exp: 0 level: 5 maxExp: 100 }}"});
+}
+
 TEST_F(LoopbackServerTest, ALaterLoginTakesThePlaceOfTheFirst) {
   LogIn();
   Game phone(server);
