@@ -23,6 +23,7 @@ struct Looting {
   int id, stage, army;
   std::int64_t begin;  // milliseconds since 1970
   int seconds, rounds;
+  std::int64_t gold;
 };
 
 // What the server knows of a player. Tests may change it before the player logs in. Times are in

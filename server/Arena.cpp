@@ -179,6 +179,7 @@ Reply<SCArenaBuyChallengeTimes> BuyKeys(Player& player, const CSArenaBuyChalleng
 }  // namespace
 
 void TellArena(Player& player) {
+  RefillKeys(player);
   SCArenaMemberDetail detail;
   detail.set_status(SUCCESS);
   detail.set_currtournamentid(Season(player.world));

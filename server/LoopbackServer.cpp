@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Framework/Fault.h"
 #include "host/Assets.h"
 #include "server/GameServer.h"
 #include "server/LoginServer.h"
@@ -45,9 +46,13 @@ void LoopbackServer::Poll() {
 }
 
 void LoopbackServer::Push(const Message& message) {
+  bool hasReceiver = false;
   for (Player& player : parts_->world.players) {
-    if (player.session.HasBegun()) player.SendAsItIs(message);
+    if (!player.session.HasBegun()) continue;
+    player.SendAsItIs(message);
+    hasReceiver = true;
   }
+  if (!hasReceiver) throw game::Fault("nobody has logged in yet");
   if (!parts_->silent) parts_->games.Flush();
 }
 

@@ -28,7 +28,8 @@ class LoopbackServer {
   int GamePort() const;
   void Poll();  // once a tick, after the game's frame
 
-  // Sent now, to everybody who plays. Fields are in protobuf text form. Fault: what is wrong with the text.
+  // Sent now, to everybody who plays. Fields are in protobuf text form. Fault: what is wrong with the text,
+  // or that nobody plays.
   void Push(const google::protobuf::Message& message);
   void Push(std::string_view name, std::string_view fields);
 

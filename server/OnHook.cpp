@@ -17,10 +17,9 @@ int Rounds(Tables& tables, const StageProgressInfo& record, int seconds) {
   return seconds / std::max(round, 1.0);
 }
 
-// What a run brings in gold. Less than nothing is paid when it begins.
-std::int64_t Gold(Player& player, int stage, int rounds) {
-  const double gold = player.world.tables.Row("PVE_Stage", stage).Number("gold");
-  return (gold - player.account.stageRecords[stage].mincost()) * rounds;
+// What a run brings in gold, less what the cards cost. Less than nothing is paid when it begins.
+std::int64_t Gold(Tables& tables, const StageProgressInfo& record, int rounds) {
+  return (tables.Row("PVE_Stage", record.id()).Number("gold") - record.mincost()) * rounds;
 }
 
 std::int64_t SecondsLeft(const Player& player, const Looting& looting) {
@@ -74,7 +73,8 @@ Reply<SCOnHook> Begin(Player& player, const CSOnHook& request) {
   const int seconds = isOffered ? request.hournum() * kHour : 0;
   const int rounds = Rounds(player.world.tables, record->second, seconds);
   if (rounds == 0) return CODE_ILLEGAL_DATA;
-  const std::int64_t price = std::max<std::int64_t>(0, -Gold(player, request.stageid(), rounds));
+  const std::int64_t gold = Gold(player.world.tables, record->second, rounds);
+  const std::int64_t price = std::max<std::int64_t>(0, -gold);
   if (!player.Pay(GOLD, price)) return CODE_PVE_STAGE_COST_NOT_ENOUGH;
 
   account.lootings.push_back({.id = ++account.lastLooting,
@@ -82,7 +82,8 @@ Reply<SCOnHook> Begin(Player& player, const CSOnHook& request) {
                               .army = army,
                               .begin = player.world.now(),
                               .seconds = seconds,
-                              .rounds = rounds});
+                              .rounds = rounds,
+                              .gold = std::max<std::int64_t>(0, gold)});
   SetState(player, army, ON_HOOK);
   SCOnHook reply;
   reply.set_code(SUCCESS);
@@ -112,9 +113,8 @@ void Collect(Player& player, const Looting& looting, Winnings& winnings, Answer&
     item.count *= looting.rounds;
     *reply.add_dropiteminfos() = DropInfo(item);
   }
-  const std::int64_t gold = std::max<std::int64_t>(0, Gold(player, looting.stage, looting.rounds));
-  reply.set_goldnum(reply.goldnum() + gold);
-  items.push_back({.type = E_ItemType::Gold, .count = gold});
+  reply.set_goldnum(reply.goldnum() + looting.gold);
+  items.push_back({.type = E_ItemType::Gold, .count = looting.gold});
   winnings.Add(items, CardsOf(player.account.armies[looting.army]));
   SetState(player, looting.army, OPEN);
 }

@@ -114,6 +114,7 @@ TEST_F(LoopbackServerTest, ResumesOnlyWhatItHasSent) {
 }
 
 TEST_F(LoopbackServerTest, TestsCanPlayTheServer) {
+  EXPECT_THROW(server.Push("SCUpdateExp", ""), game::Fault);  // nobody plays yet
   const int last = LogIn().size();
   server.Forget();
 

@@ -135,6 +135,7 @@ TEST_F(ServerRules, AnArmyFarmsAClearedStage) {
   Account& account = server.AccountOf("anna");
   const char* run = "stageID: 13001 firstArmyID: 0 hourNum: 1";
   EXPECT_EQ(Ask("CSOnHook", run), Lines{"SCOnHook {code: CODE_PVE_STAGE_WRONG_STAGE_ID}"});
+  account.stageRecords[13001].set_id(13001);
   account.stageRecords[13001].set_mintime(600);  // with the rest after it, three rounds an hour
   account.stageRecords[13001].set_mincost(110);
 
