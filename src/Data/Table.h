@@ -17,6 +17,7 @@ namespace game {
 // A picture: the atlas and the sprite in it. Both are empty when there is none.
 struct IconPair {
   std::string atlas, sprite;
+  bool operator==(const IconPair&) const = default;
 };
 
 template <class T>

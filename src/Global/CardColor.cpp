@@ -21,4 +21,9 @@ Quality FirstQuality(CardColor color) {
   }
 }
 
+int GlobalFunction_GetCardColorAdd(Quality quality) {
+  const auto color = GlobalFunction_GetCardColor(quality);
+  return color && *color != Orange ? int(quality) - int(FirstQuality(*color)) : 0;
+}
+
 }  // namespace game

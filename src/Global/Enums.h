@@ -80,7 +80,10 @@ enum class E_DropTypes {
   TeamExp,
   PlayerBuff
 };
+// As item types some have a second name: Experience is PlayerExp, Military Exploit, SodierExp TeamExp.
 using E_ItemType = E_DropTypes;
+
+enum class E_TooltipTypeId { None, Equip, Soldier, Resource, General, Gift, PlayerBuff };
 
 enum class E_GameResourceTypeId {
   Ivalid,

@@ -3,11 +3,13 @@
 #include <cmath>
 #include <fmt/format.h>
 
+#include "Data/ParticleManager.h"
 #include "Framework/GuiEventMgr.h"
 #include "Framework/LoginScene.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/TouchManagerBridge.h"
 #include "UI/Window.h"
+#include "host/Clock.h"
 #include "host/Entry.h"
 #include "host/Screen.h"
 
@@ -40,7 +42,10 @@ void LuaMainStart() {
   Log(fmt::format("====================GameQuality:{}======================", int(DEVICE_LEVEL())));
 }
 
-void LuaMainUpdate() { The<SceneManager>().Update(); }
+void LuaMainUpdate() {
+  The<ParticleManager>().Update(host::FrameTime());
+  The<SceneManager>().Update();
+}
 void LuaMainFixedUpdate() { The<SceneManager>().FixedUpdate(); }
 void LuaMainLateUpdate() {}
 

@@ -7,7 +7,9 @@
 
 namespace game {
 
-void BackgroundMakePixelPerfect(host::Widget background) {
+namespace {
+
+host::Vec3 CoveringSize() {
   const double ratio = host::UIDefines::InitAspectRatio();
   double width = host::UIManger::activeWidth(), height = host::UIManger::activeHeight();
   if (host::UIDefines::IsWideScreen()) {
@@ -15,9 +17,27 @@ void BackgroundMakePixelPerfect(host::Widget background) {
   } else {
     width = height * ratio;
   }
-  const host::Vec3 size(std::ceil(width), std::ceil(height), 1);
+  return {std::ceil(width), std::ceil(height), 1};
+}
+
+}  // namespace
+
+void BackgroundMakePixelPerfect(host::Widget background) {
+  const host::Vec3 size = CoveringSize();
   background.SetSize(int(size.x), int(size.y));
   background.GetComponent<host::BoxCollider>().SetSize(size);
 }
+
+void BackgroundMakePixelPerfectByTwo(host::Widget background) {
+  const host::Vec3 size = CoveringSize();
+  background.AddComponent<host::BoxCollider>().SetSize(size);
+  const auto left = background.FindChild("BgLeft").GetComponent<host::Texture>();
+  const auto right = background.FindChild("BgRight").GetComponent<host::Texture>();
+  if (!left || !right) return;
+  for (const host::Texture& half : {left, right}) half.SetSize(int(std::ceil(size.x / 2)), int(size.y));
+}
+
+double GF_GetOldWidthAdaptScale() { return host::ScreenWidth() / 1920.; }
+double GF_GetAdaptScale() { return GF_GetOldWidthAdaptScale() * 1080 / host::ScreenHeight(); }
 
 }  // namespace game

@@ -6,5 +6,11 @@ namespace game {
 
 // Lets a widget cover the screen at the proportions for which backgrounds are drawn.
 void BackgroundMakePixelPerfect(host::Widget background);
+// The same for one that is drawn in two halves, its children "BgLeft" and "BgRight".
+void BackgroundMakePixelPerfectByTwo(host::Widget background);
+
+// The screen against the 1920 × 1080 for which everything is drawn: by width, and by its proportions.
+double GF_GetOldWidthAdaptScale();
+double GF_GetAdaptScale();
 
 }  // namespace game

@@ -1,12 +1,16 @@
 #pragma once
 
 #include "Data/ConfigData/ConfigTable.h"
+#include "Global/Items.h"
 
 // The main base, its buildings and what the player finds there.
 namespace game {
 
 // A row for each level of a building.
-using BuildingUpgradeConfigData = NamedTable<"building_upgrade", "id:{}is not in building_upgrade.txt">;
+struct BuildingUpgradeConfigData : NamedTable<"building_upgrade", "id:{}is not in building_upgrade.txt"> {
+  std::vector<ResourceReward> GetUpgradeResource(const RowId& building) const;  // what the level costs
+};
+
 using MainBaseEffectRatio = NamedTable<"CC_coefficient">;  // by the level of the base
 using TaskInfoList = NamedTable<"Task", "taskId:{}is not in Task.txt">;
 using PlayerInitConfigData = NamedTable<"playerInit", "initId:{}is not in playerInit.txt">;  // the first army

@@ -21,7 +21,7 @@ void MessageBox_Win::Fill(const MessageBox::Box& box) {
   view.content.SetText(box.info.str);
   view.before.SetText(box.info.strBefore);
   view.behind.SetText(box.info.strBehind);
-  if (!box.info.atls.atlas.empty()) SetIcon(view.icon, box.info.atls);
+  if (!box.info.atls.atlas.empty()) SetIconWithAtlasResourceMapping(view.icon, box.info.atls);
 }
 
 host::Object MessageBox_Win::FindNewbieGuideTarget(std::string_view widget) const {

@@ -1,0 +1,32 @@
+#include "UI/ModelViews.h"
+
+#include "Data/ConfigData/SoldierModelInfo.h"
+#include "Framework/The.h"
+
+namespace game {
+
+namespace {
+constexpr int depth = 16;
+}
+
+void GlobalFunction_SetSodierModelForModel(host::UIModelExhibition view, const RowId& model, int place) {
+  const SoldierModel* found = The<SoldierModelInfo>().Get(model);
+  if (!view || !found) return;
+  const SoldierModel::Preview& preview = found->previews.at(place);
+  view.CreateModel(found->body, found->anim, depth);
+  view.SetModelTransMat(preview.position, host::Vec3(100 * preview.size), preview.rotation);
+}
+
+void GlobalFunction_SetSodierQulityEffect(host::UIModelExhibition view, int star) {
+  constexpr const char* effects[] = {"Effect_UI_dizuo_shibing_lvse", "Effect_UI_dizuo_shibing_lanse",
+                                     "Effect_UI_dizuo_shibing_zise"};
+  if (!view) return;
+  if (star < 2 || star > 4) return LogError("SetupCardEffeQuality miss Star" + std::to_string(star));
+  view.CreateEffectWithName(effects[star - 2]);
+}
+
+void LoadAnimationClip(host::Animation target, host::Animation source, std::string_view clip) {
+  if (source.ClipLength(clip)) target.AddClip(clip, source);
+}
+
+}  // namespace game

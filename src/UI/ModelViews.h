@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Data/Table.h"
+#include "host/Presentation.h"
+
+// Soldiers as models on the screen.
+namespace game {
+
+// The model table has three places for a model, 0 to 2, from which a screen takes the one that suits it.
+// Nothing happens for a model that the table lacks.
+void GlobalFunction_SetSodierModelForModel(host::UIModelExhibition view, const RowId& model, int place = 0);
+
+// The light under a card of 2 to 4 stars.
+void GlobalFunction_SetSodierQulityEffect(host::UIModelExhibition view, int star);
+
+// The target learns the clip, if the source has it.
+void LoadAnimationClip(host::Animation target, host::Animation source, std::string_view clip);
+
+}  // namespace game
