@@ -45,6 +45,7 @@ TEST_F(Items, EachKindHasANameAndAPicture) {
                         {PlayerBuff, 1, "30022001", "Sample/buff_1"}};
   for (const char* language : {"chn_simp", "english"}) {
     The<TextConfigData>().SetLanguageType(language);
+    EXPECT_EQ(Errors(), "NetManagerBridge not connect server, can't send message\n");
     for (const auto& [type, id, text, icon] : cases) {
       const ItemLook look = GlobalFunction_GetIconFromTypeItem(type, id, 2);
       EXPECT_EQ(look.name, *text ? The<TextConfigData>().GetText(text) : "");

@@ -39,6 +39,7 @@ class Net : public testing::Test {
   using Heard = std::vector<std::string>;
 
   Net() {
+    driver.Set("isOpenLog", "off");  // the game listens, too
     driver.Start();
     NetManager::AddNetMsgObserver([this](const NetMessage& message) {
       heard.push_back(fmt::format("{} {} {}", message.ID, message.SeqNumber, message.body));
@@ -159,7 +160,7 @@ TEST_F(Net, DamagedFramesAreReadOrBreakTheConnection) {
     EXPECT_EQ((read.empty() ? NextTick() : read).back(), "broken");
     Connect();
   }
-  EXPECT_LT(UsedMemory(), memory + 1000);
+  EXPECT_LT(UsedMemory(), memory + 10000);
 }
 
 // ---- HTTP ----

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <list>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -47,6 +48,19 @@ class LuaEventManager {
       if (const auto left = known.lock()) left->Tidy();
     });
   }
+
+  // For the next time only, also when whoever asked has gone by then. Back at the login all of it is
+  // forgotten.
+  template <class... Carried, class Handler>
+  void Once(const Event<Carried...>& event, Handler handler) {
+    const auto waiting = _once.emplace(_once.end());
+    *waiting = AddListener(
+        event, [this, waiting, handler = MakeHandler<Carried...>(std::move(handler))](Carried... carried) {
+          _once.erase(waiting);
+          handler(carried...);
+        });
+  }
+  void ForgetOnce() { _once.clear(); }
 
   template <class... Carried>
   void Brocast(const Event<Carried...>& event, std::type_identity_t<Carried>... carried) {
@@ -110,6 +124,7 @@ class LuaEventManager {
   }
 
   std::unordered_map<std::string, std::shared_ptr<ListenersBase>> _listeners;
+  std::list<host::Subscription> _once;
 };
 
 }  // namespace game

@@ -8,6 +8,8 @@
 #include "Framework/LoginScene.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/TouchManagerBridge.h"
+#include "Net/NetManagerBridge.h"
+#include "Net/NetStatusMonitor.h"
 #include "UI/Window.h"
 #include "host/Clock.h"
 #include "host/Entry.h"
@@ -36,7 +38,9 @@ void LuaMainStart() {
   Log("=========  GameStart  =========");
   The<Quality>().level = host::DeviceLevel();
   The<GuiEventMgr>().Init();
+  The<NetManagerBridge>().Init();
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
+  The<NetStatusMonitor>().Init();
   The<TouchManagerBridge>().Init();
   if (!host::isOpenLog()) The<LuaLogUtil>().LogOn = The<LuaLogUtil>().WarningOn = false;
   Log(fmt::format("====================GameQuality:{}======================", int(DEVICE_LEVEL())));
@@ -45,7 +49,9 @@ void LuaMainStart() {
 void LuaMainUpdate() {
   The<ParticleManager>().Update(host::FrameTime());
   The<SceneManager>().Update();
+  The<NetStatusMonitor>().Update();
 }
+
 void LuaMainFixedUpdate() { The<SceneManager>().FixedUpdate(); }
 void LuaMainLateUpdate() {}
 

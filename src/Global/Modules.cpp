@@ -30,8 +30,12 @@
 #include "Data/PlayerData/GeneralHelper.h"
 #include "Framework/The.h"
 #include "Global/Settings.h"
+#include "Net/NetManagerBridge.h"
+#include "Net/NetStatusMonitor.h"
+#include "Net/TimeUtils.h"
 #include "host/Assets.h"
 #include "host/Entry.h"
+#include "message.pb.h"
 
 namespace game {
 
@@ -80,6 +84,14 @@ void RegisterTables() {
   Read<DailyCopyConfig, CardProduceConfig, MilitaryShopConfig, PlayerLvConfigData>();
 }
 
+template <class... Received>
+void Handle(void (*... handlers)(const Received&)) {
+  (RegisterMsgHandle<Received>(handlers), ...);
+}
+
+// Of two handlers of one message the upper one runs first.
+void RegisterMessageHandlers() { Handle(SyncServerTimeHandler, ReConnectHandler); }
+
 void ReadSettings() {
   host::ConfigLoader::LoadConfigFile("settings", ".json",
                                      [](std::string text) { The<Settings>().Init(text); });
@@ -90,6 +102,7 @@ void ReadSettings() {
 void LoadModules() {
   AllowInstances();
   RegisterTables();
+  RegisterMessageHandlers();
   ReadSettings();
 }
 

@@ -6,6 +6,9 @@
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Common/UI_Instruction.h"
 #include "UI/Shell/UI_Language_Choice.h"
+#include "UI/Shell/UI_Login_remind.h"
+#include "UI/Shell/UI_Net_Loading.h"
+#include "UI/Shell/UI_Net_Waiting.h"
 #include "UI/Shell/UI_NewLoading.h"
 #include "UI/Shell/UI_News.h"
 #include "UI/Shell/UI_Quit_Popup.h"
@@ -35,6 +38,9 @@ constexpr Entry windows[] = {
     Is<UI_Common_Popup>(ReconnectDialog),
     Is<UI_Instruction>(ModalDialog),
     Is<UI_Language_Choice>(Topest),
+    Is<UI_Login_remind>(ReconnectDialog),
+    Is<UI_Net_Loading>(ModalDialog),
+    Is<UI_Net_Waiting>(Loading),
     Is<UI_NewLoading>(Loading),
     Is<UI_News>(FullScreen),
     Is<UI_Quit_Popup>(ModalDialog),

@@ -1,5 +1,6 @@
 #include "Data/ConfigData/TextConfigData.h"
 
+#include "Net/GlobalSendMessage.h"
 #include "host/Device.h"
 
 namespace game {
@@ -28,6 +29,7 @@ std::string TextConfigData::GetText(const RowId& id) const {
 
 void TextConfigData::SetLanguageType(const std::string& language) {
   _language = language;
+  GlobalSendMessage::CSSetUILanguage(language == LanguageType::english ? 1 : 0);
   host::SetPreference(kPreference, language);
 }
 

@@ -1,0 +1,22 @@
+#include "Net/GlobalSendMessage.h"
+
+#include "Net/NetManagerBridge.h"
+#include "message.pb.h"
+
+namespace game::GlobalSendMessage {
+
+namespace {
+
+void Send(const google::protobuf::Message& request) { The<NetManagerBridge>().Send(request); }
+
+}  // namespace
+
+void CSOpenOnHookView() { Send(protomessage::CSOpenOnHookView()); }
+
+void CSSetUILanguage(int language) {
+  protomessage::CSSetUILanguage request;
+  request.set_language(language);
+  Send(request);
+}
+
+}  // namespace game::GlobalSendMessage

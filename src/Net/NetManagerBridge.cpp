@@ -1,0 +1,81 @@
+#include "Net/NetManagerBridge.h"
+
+#include <fmt/format.h>
+#include <google/protobuf/message.h>
+
+#include "Framework/LuaLogUtil.h"
+#include "Net/MessageIds.h"
+#include "Net/NetStatusMonitor.h"
+#include "Net/ProtoCodec.h"
+#include "host/Assets.h"
+
+namespace game {
+
+namespace NetManager = host::NetManager;
+
+namespace {
+
+std::string ReadDescriptors(const char* file) {
+  auto bytes = host::ReadFile(std::string("../protobuf/") + file);
+  if (!bytes) throw Fault(fmt::format("{} is missing", file));
+  return *std::move(bytes);
+}
+
+}  // namespace
+
+NetManagerBridge::NetManagerBridge() = default;
+NetManagerBridge::~NetManagerBridge() = default;
+
+void NetManagerBridge::Init() {
+  codec_ = std::make_unique<ProtoCodec>(ProtoCodec::Files{ReadDescriptors("enum.proto.pb"),
+                                                          ReadDescriptors("struct.proto.pb"),
+                                                          ReadDescriptors("message.proto.pb")});
+  NetManager::AddNetMsgObserver(
+      [](const host::NetMessage& received) { The<NetManagerBridge>().OnReceiveMessage(received); });
+}
+
+void NetManagerBridge::Connect(const std::string& host, int port, std::function<void(bool)> callback) {
+  The<NetStatusMonitor>().OnConnect(host, port, callback);
+  NetManager::AsyncConnect(host, port, std::move(callback));
+}
+
+void NetManagerBridge::Close() { NetManager::ShutDown(); }
+
+void NetManagerBridge::Send(const Message& request) {
+  SendAs(sendMsgSeqNumber_, request);
+  ++sendMsgSeqNumber_;
+}
+
+void NetManagerBridge::SendNoSeqNumber(const Message& request) { SendAs(sendMsgSeqNumber_, request); }
+
+void NetManagerBridge::SetSnAndSend(const Message& request, int number) {
+  sendMsgSeqNumber_ = number;
+  Send(request);
+}
+
+void NetManagerBridge::SendAs(int number, const Message& request) {
+  const bool mayGo = The<NetStatusMonitor>().OnSendMessage(number, request);
+  if (!IsConnectServer()) LogError("NetManagerBridge not connect server, can't send message");
+  if (!mayGo || !IsConnectServer()) return;
+  const std::string& name = request.GetDescriptor()->full_name();
+  const auto body = codec_->Encode(request);
+  if (!body) return LogError("Error NetManagerBridge.Send unknown message: " + name);
+  NetManager::SendMsg(MessageId(name), *body, number);
+}
+
+void NetManagerBridge::OnReceiveMessage(const host::NetMessage& received) {
+  Log(fmt::format("NetManagerBridge.OnReceiveMessage: {} sn: {}", received.ID, received.SeqNumber));
+  const std::string name(MessageName(received.ID));
+  const auto [message, refusal] = codec_->Decode(name, received.body);
+  if (!message) return LogWarning(fmt::format("{} {}: {}", name, received.ID, refusal));
+  if (!The<NetStatusMonitor>().OnRecvMessage(received.SeqNumber)) return;
+  The<LuaEventManager>().Brocast(Event<const Message&>{name}, *message);
+}
+
+void NetManagerBridge::HttpPostMessage(const std::string& url, const host::HttpMessager::Fields& fields,
+                                       std::function<void(const std::string&)> onResponse,
+                                       std::function<void()> onTimeOut) {
+  host::HttpMessager::Post(url, fields, std::move(onResponse), std::move(onTimeOut));
+}
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "Framework/Scope.h"
+#include "host/Net.h"
+
+namespace google::protobuf {
+class Message;
+}
+
+namespace game {
+
+class ProtoCodec;
+
+// The door to the game server. Requests are messages of the generated classes:
+//
+//   protomessage::CSEnterStage request;
+//   request.set_stageid(stage);
+//   The<NetManagerBridge>().Send(request);
+//
+// Each takes the next number. Without a connection it is lost, or kept if somebody is logged in.
+class NetManagerBridge {
+ public:
+  using Message = google::protobuf::Message;
+
+  NetManagerBridge();
+  ~NetManagerBridge();
+
+  void Init();  // reads the descriptor files, or throws a Fault
+
+  // The callback hears the outcome. A connection that breaks before its login has succeeded counts as a
+  // failed one: the callback then hears false after the true.
+  void Connect(const std::string& host, int port, std::function<void(bool connected)> callback);
+  void Close();
+  bool IsConnectServer() const { return host::NetManager::IsConnectServer(); }
+
+  void Send(const Message& request);
+  void SendNoSeqNumber(const Message& request);           // the next request has the same number
+  void SetSnAndSend(const Message& request, int number);  // and counts on from there
+
+  // Exactly one of the two is called.
+  void HttpPostMessage(const std::string& url, const host::HttpMessager::Fields& fields,
+                       std::function<void(const std::string& text)> onResponse,
+                       std::function<void()> onTimeOut);
+
+  Scope handlers;  // those that stay for the whole run
+
+ private:
+  void SendAs(int number, const Message& request);
+  void OnReceiveMessage(const host::NetMessage& received);
+
+  std::unique_ptr<ProtoCodec> codec_;
+  int sendMsgSeqNumber_ = 1;
+};
+
+// What the bus calls the messages of a class.
+template <class Received>
+Event<const google::protobuf::Message&> MessageEvent() {
+  return {Received::descriptor()->full_name()};
+}
+
+// Turns a handler of one class of messages into one for the bus.
+template <class Received, class Handler>
+auto HandlerOf(Handler handler) {
+  return [handler = MakeHandler<const Received&>(std::move(handler))](
+             const google::protobuf::Message& message) { handler(static_cast<const Received&>(message)); };
+}
+
+// Handlers of replies. Everything that arrives under the name reaches them, whoever asked for it, and they
+// may leave the message out: [this] { Hide(); }
+
+// Until the scope of a window or scene ends:
+//   RegisterMsgHandle<SCEnterStage>(scope, [this](const SCEnterStage& reply) { ... });
+template <class Received, class Handler>
+void RegisterMsgHandle(Scope& scope, Handler handler) {
+  scope.On(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));
+}
+
+// For the whole run. Only the start-up list in Global/Modules.cpp does this.
+template <class Received, class Handler>
+void RegisterMsgHandle(Handler handler) {
+  RegisterMsgHandle<Received>(The<NetManagerBridge>().handlers, std::move(handler));
+}
+
+// For the next one only, also when whoever asked has gone by then.
+template <class Received, class Handler>
+void OnceMsgHandle(Handler handler) {
+  The<LuaEventManager>().Once(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));
+}
+
+}  // namespace game

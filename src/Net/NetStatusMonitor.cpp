@@ -1,0 +1,193 @@
+#include "Net/NetStatusMonitor.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "Data/AccountStores.h"
+#include "Framework/LoginScene.h"
+#include "Framework/LuaLogUtil.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/Shell/UI_Login_remind.h"
+#include "UI/Window.h"
+#include "host/Clock.h"
+#include "message.pb.h"
+
+namespace game {
+
+class UI_Net_Loading;
+class UI_Net_Waiting;
+
+using namespace protomessage;
+using enum E_NetStatusMonitorStatus;
+
+namespace {
+
+constexpr std::size_t kMostKept = 50;
+constexpr int kFramesPerLook = 10;
+constexpr double kQuietTime = 10;  // seconds
+
+template <class Type>
+bool Is(const google::protobuf::Message& message) {
+  return message.GetDescriptor() == Type::descriptor();
+}
+
+}  // namespace
+
+void NetStatusMonitor::Init() {
+  host::NetManager::SetExceptionHandler([] { The<NetStatusMonitor>().OnExceptionError(); });
+}
+
+void NetStatusMonitor::Update() {
+  if (!isMonitoring_ || status_ != watch || ++updateCount_ % kFramesPerLook != 0) return;
+  auto& bridge = The<NetManagerBridge>();
+  if (bridge.IsConnectServer() && host::RealTime() - lastSendTime_ > kQuietTime)
+    bridge.SendNoSeqNumber(CSHeartBeat());
+}
+
+void NetStatusMonitor::StartMonitor(const std::string& playerId) {
+  playerId_ = playerId;
+  isMonitoring_ = true;
+  awaitsLogin_ = false;
+  status_ = watch;
+  // Its answer sets the clock, on which much of what the login has brought depends.
+  The<NetManagerBridge>().SendNoSeqNumber(CSHeartBeat());
+}
+
+void NetStatusMonitor::ResetToLoginScene() {
+  host::UIManger::FinishAllUI();
+  Back2LoginAndReset2OriginData();
+  The<LuaEventManager>().ForgetOnce();
+  isMonitoring_ = false;
+  heldRequests_.clear();
+  The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
+  The<NetManagerBridge>().Close();
+}
+
+// ---- What the bridge tells ----
+
+void NetStatusMonitor::OnConnect(const std::string& host, int port, std::function<void(bool)> callback) {
+  ipAddress_ = host;
+  port_ = port;
+  onConnect_ = std::move(callback);
+  awaitsLogin_ = false;
+}
+
+bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message& request) {
+  lastSendTime_ = host::RealTime();
+  if (Is<CSLogin>(request)) OnLogin(number);
+  if (!isMonitoring_ || Is<CSHeartBeat>(request) || Is<CSReconnect>(request)) return true;
+  const std::shared_ptr<google::protobuf::Message> copy(request.New());
+  copy->CopyFrom(request);
+  if (IsBroken()) {
+    heldRequests_.push_back(copy);
+    return false;
+  }
+  curSendQueue_.push_back({number, copy});
+  if (curSendQueue_.size() > kMostKept) curSendQueue_.pop_front();
+  return true;
+}
+
+bool NetStatusMonitor::OnRecvMessage(int number) {
+  Log(fmt::format("NetStatusMonitor:OnRecvMessage sn: {}", number));
+  const bool isComingAgain = isMonitoring_ && status_ == ReSendAndRecieve;
+  if (isComingAgain && number <= lastLinkRecvSN_) {
+    LogError("receiveSNumber sould > lastLinkRecvSN");
+    return false;
+  }
+  curLinkRecvSN_ = number;
+  if (isComingAgain && number > lastLinkRecvSN_ + reRecvMsgNum_) status_ = watch;
+  return true;
+}
+
+bool NetStatusMonitor::IsBroken() const {
+  return status_ == connectBreak || status_ == connecting || status_ == requestConnect;
+}
+
+// The request itself holds secrets and is never sent again: the server that asks for a resume has had it.
+void NetStatusMonitor::OnLogin(int number) {
+  Back2LoginAndReset2OriginData();
+  curSendQueue_.assign(1, {number, nullptr});
+  awaitsLogin_ = true;
+}
+
+// ---- From a break to the resume ----
+
+void NetStatusMonitor::OnExceptionError() {
+  lastLinkRecvSN_ = curLinkRecvSN_;
+  Log(fmt::format("NetStatusMonitor:OnConnectionBroken recvSN = {} lastRecvSN = {}", curLinkRecvSN_,
+                  lastLinkRecvSN_));
+  if (!isMonitoring_) {
+    const auto onConnect = onConnect_;
+    if (std::exchange(awaitsLogin_, false)) onConnect(false);
+    return;
+  }
+  status_ = connectBreak;
+  ui::Hide<UI_Net_Waiting>();
+  OpenTryReconnectWindows();
+}
+
+void NetStatusMonitor::OpenTryReconnectWindows() {
+  ShowLoginRemind("", [] {
+    Log("OnConfirmDialog_Click");
+    The<NetStatusMonitor>().ReConnectToServer();
+  });
+}
+
+void NetStatusMonitor::ReConnectToServer() {
+  ui::Show<UI_Net_Loading>();
+  status_ = connecting;
+  The<NetManagerBridge>().Connect(ipAddress_, port_, [](bool connected) {
+    The<NetStatusMonitor>().OnConnectToServerCallBack(connected);
+  });
+}
+
+void NetStatusMonitor::OnConnectToServerCallBack(bool connected) {
+  ui::Hide<UI_Net_Loading>();
+  if (!isMonitoring_) return;  // logged out meanwhile
+  status_ = connected ? requestConnect : connectBreak;
+  if (connected) {
+    SendReConnectRequest();
+  } else {
+    OpenTryReconnectWindows();
+  }
+}
+
+void NetStatusMonitor::SendReConnectRequest() {
+  Log(fmt::format("SendReConnectRequest RecvSN: {}", lastLinkRecvSN_));
+  CSReconnect request;
+  request.set_playerid(playerId_);
+  request.set_scmsgindex(lastLinkRecvSN_);
+  The<NetManagerBridge>().Send(request);
+}
+
+void NetStatusMonitor::ReConnectHandler(const SCReconnect& reply) {
+  if (!isMonitoring_ || status_ != requestConnect) return LogWarning("SCReconnect came unasked");
+  Log(fmt::format("SCReconnect isSuccessful={} msgIndex={}", reply.issuccessful(), reply.msgindex()));
+  const bool isTooMuchMissing = !curSendQueue_.empty() && reply.msgindex() < curSendQueue_.front().sn;
+  if (!reply.issuccessful() || isTooMuchMissing) return ResetToLoginScene();
+  reRecvMsgNum_ = reply.msgnumber();
+  status_ = reRecvMsgNum_ == 0 ? watch : ReSendAndRecieve;
+  const int resent = ReSendMessage(reply.msgindex());
+  SendHeldRequests();
+  Log(fmt::format("reConnectData ServcerMsgSN: {} reRecvMsgNumber: {} reSendNum: {}", reply.msgindex(),
+                  reply.msgnumber(), resent));
+}
+
+int NetStatusMonitor::ReSendMessage(int lastReceived) {
+  const auto missing = std::ranges::find_if(
+      curSendQueue_, [lastReceived](const KeptRequest& request) { return request.sn > lastReceived; });
+  const std::vector<KeptRequest> requests(missing, curSendQueue_.end());
+  // Each is kept again as it goes out. In front stays the newest that the server has.
+  curSendQueue_.erase(missing, curSendQueue_.end());
+  if (curSendQueue_.size() > 1) curSendQueue_.erase(curSendQueue_.begin(), curSendQueue_.end() - 1);
+  for (const KeptRequest& request : requests) The<NetManagerBridge>().SetSnAndSend(*request.data, request.sn);
+  return int(requests.size());
+}
+
+void NetStatusMonitor::SendHeldRequests() {
+  for (const Request& request : std::exchange(heldRequests_, {})) The<NetManagerBridge>().Send(*request);
+}
+
+void ReConnectHandler(const SCReconnect& reply) { The<NetStatusMonitor>().ReConnectHandler(reply); }
+
+}  // namespace game
