@@ -11,5 +11,6 @@ IconPair GetNormalIcon(std::string_view field);  // of the attachment: "gold", "
 IconPair GetHeroIcon(const RowId& general);
 IconPair GetSoldierIcon(const RowId& card, int star);
 IconPair GetGiftItemIcon();
+inline IconPair GetEquipmentIcon() { return {}; }
 
 }  // namespace game::IconManager

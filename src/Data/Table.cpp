@@ -51,6 +51,15 @@ std::vector<std::string> Row::List(std::string_view column) const {
   return GlobalFunction_String_split(Cell(column), ",");
 }
 
+std::vector<std::vector<std::string>> Row::Entries(std::string_view column, std::size_t parts) const {
+  std::vector<std::vector<std::string>> entries;
+  if (!Id(column)) return entries;
+  for (const std::string& entry : List(column)) {
+    if (!entry.empty()) entries.emplace_back(GlobalFunction_String_split(entry, ":")).resize(parts);
+  }
+  return entries;
+}
+
 IconPair Row::Icon(std::string_view column) const {
   const std::string_view cell = Cell(column);
   const std::size_t comma = cell.find(',');

@@ -39,6 +39,8 @@ class Row {
   std::string Text(std::string_view column) const;               // "" without a cell
   double Number(std::string_view column) const;                  // 0 when the cell is no number
   std::vector<std::string> List(std::string_view column) const;  // one entry alone is a list of one
+  // The parts of each entry of a list, which are joined by ":". Missing ones are empty.
+  std::vector<std::vector<std::string>> Entries(std::string_view column, std::size_t parts) const;
   IconPair Icon(std::string_view column) const;                  // the cell "-1" is no picture
   std::optional<std::string> Id(std::string_view column) const;  // "-1" and "" are none
   template <class Enum>
