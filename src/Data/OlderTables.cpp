@@ -9,10 +9,8 @@ namespace {
 constexpr std::pair<std::string_view, std::string_view> columnsOf[] = {
     {"soldier",
      "id|type|model|actions|ragdoll|ragdollBodies|ragdollItems|hp|armour|explodeRes|burnRes|speed|"
-     "alertDistance|"
-     "magazine|error|skill|damage|skill1|condition1|damage1|skill2|condition2|damage2|attackLevels|"
-     "population|"
-     "agentRadius|angularSpeed"},
+     "alertDistance|magazine|error|skill|damage|skill1|condition1|damage1|skill2|condition2|damage2|"
+     "attackLevels|population|agentRadius|angularSpeed"},
     {"effect", "id|name|type|LifeTime|speed|elevation"},
     {"birth",
      "ID|name|activeType|activeType_para|closeType|closeType_para|camp|birthType|birthType_para|waveTime|"

@@ -12,11 +12,11 @@ namespace game {
 
 using host::Vec3;
 
-int EffectLogic::Add(SceneEffect effect) {
-  const std::string source = effect.sourceName;
-  host::GameObjectNeedCallback(source, scope_.Late([this, number = ++last_, effect](host::Object asset) {
+int EffectLogic::Add(const SceneEffect& effect) {
+  const auto start = [this, number = ++last_, effect](host::Object asset) {
     if (asset && effect.owner && effect.target) Set_Effect(number, effect, asset);
-  }));
+  };
+  host::GameObjectNeedCallback(effect.sourceName, scope_.Late(start));
   return last_;
 }
 

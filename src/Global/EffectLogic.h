@@ -23,7 +23,7 @@ struct SceneEffect {
 class EffectLogic {
  public:
   // It appears once its asset is there, unless its owner or its target has gone by then.
-  int Add(SceneEffect effect);
+  int Add(const SceneEffect& effect);
   void UpdateEffect();                 // in every frame
   void SetEffectComplete(int number);  // ends one that flies
   void ClearEffectTable();
