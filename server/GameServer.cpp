@@ -38,7 +38,7 @@ void GameServer::Poll(std::vector<LoopbackServer::Request>& received) {
                                   std::string(refusal));
         continue;
       }
-      received.push_back({request->GetDescriptor()->name(), "", WithoutSecrets(*request)});
+      received.push_back({request->GetDescriptor()->name(), "", WithoutSecrets(*request), frame->SeqNumber});
       Handle(connection, frame->SeqNumber, *request);
     }
     if (connection->frames.IsBroken()) connection->line.Close();

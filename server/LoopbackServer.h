@@ -46,6 +46,7 @@ class LoopbackServer {
   struct Request {
     std::string name, form;                                    // the form of an HTTP request
     std::shared_ptr<const google::protobuf::Message> message;  // null for an HTTP request
+    int number = 0;                                            // under which the message came
     std::string Text() const;                                  // "CSEnterStage {stageID: 13001}"
   };
   const std::vector<Request>& Received() const;

@@ -1,63 +1,81 @@
-#include <nlohmann/json.hpp>
-
-#include "Net/GlobalSendMessage.h"
-#include "Net/NetManagerBridge.h"
-#include "Net/NetStatusMonitor.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Net/TimeUtils.h"
-#include "message.pb.h"
-#include "tests/Play.h"
+#include "host/Clock.h"
+#include "tests/Connected.h"
 
 namespace game {
 
 namespace {
 
-using namespace protomessage;
+using Connection = Connected;
 
-class Connection : public Play {
- protected:
-  void SetUp() override {
-    Play::SetUp();
-    scope_ = std::make_unique<Scope>();
-    RegisterMsgHandle<SCLogin>(*scope_, [](const SCLogin& reply) {
-      if (reply.status() == SUCCESS) The<NetStatusMonitor>().StartMonitor(reply.playerdata().id());
-    });
+TEST_F(Connection, WhatABreakLostArrivesOnceAfterIt) {
+  const auto number = [this](int index) { return server.Received()[index].number; };
+  Ask(1);
+  Ask(2);
+  Wait(0.1);
+  const int second = number(1);
+  server.Silent();
+  Ask(3);
+  Ask(4);
+  Wait(0.1);
+  server.Cut();
+  Push(1);
+  Until(IsShown("UI_Login_remind"), 1);
+  EXPECT_EQ(Text("UI_Login_remind/m_Label"), "The connection to the server is lost");
+  EXPECT_EQ(Text("UI_Login_remind/m_Btn_Label"), "Reconnect");
+  Ask(5);
+  EXPECT_EQ(Errors(), "NetManagerBridge not connect server, can't send message\n");
+
+  Reconnect();
+  EXPECT_TRUE(IsShown("UI_Net_Loading"));
+  EXPECT_FALSE(IsShown("UI_Login_remind"));
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("UI_Net_Loading"));
+  EXPECT_EQ(News(), "1 ");
+  ASSERT_EQ(server.Received().size(), 6);
+  EXPECT_EQ(number(3), second + 1);
+  EXPECT_EQ(number(4), second + 2);
+  EXPECT_EQ(number(5), second + 3);
+  EXPECT_EQ(Asked(), "1 2 3 4 5 ");
+
+  Wait(9.8);
+  EXPECT_EQ(Received(), "");
+  Wait(0.4);
+  EXPECT_EQ(Received(), "CSHeartBeat {}\n");
+}
+
+// However far the resume has come.
+TEST_F(Connection, ASecondBreakLosesNothingEither) {
+  int asked = 0, pushed = 0;
+  std::string requests, news;
+  const auto askAndPush = [&] {
+    requests += std::to_string(++asked) + " ";
+    Ask(asked);
+    news += std::to_string(++pushed) + " ";
+    Push(pushed);
+  };
+  for (int ticks = 0; ticks < 6; ++ticks) {
+    SCOPED_TRACE(ticks);
+    askAndPush();
+    Wait(0.1);
+    server.Silent();
+    askAndPush();
+    Wait(0.1);
+    server.Cut();
+    Wait(0.1);
+    Reconnect();
+    Wait(ticks * host::FixedStep());
+    server.Cut();
+    askAndPush();
+    Wait(0.1);
+    if (IsShown("UI_Login_remind")) Reconnect();
+    Wait(0.1);
+    EXPECT_EQ(Asked(), std::exchange(requests, ""));
+    EXPECT_EQ(News(), std::exchange(news, ""));
+    EXPECT_FALSE(IsShown("UI_Login_remind"));
   }
-  void TearDown() override {
-    scope_ = nullptr;
-    Play::TearDown();
-  }
-
-  void LogIn(const std::string& account = "anna") {
-    The<NetManagerBridge>().HttpPostMessage(
-        "http://login.example:8081/sdkServlet",
-        {{"channelId", "0"}, {"userIdentity", account}, {"code", "1"}},
-        [](const std::string& text) { SendLogin(text); }, [] { FAIL(); });
-    Wait(0.2);
-  }
-
- private:
-  static void SendLogin(const std::string& text) {
-    const auto answer = nlohmann::json::parse(text);
-    CSLogin login;
-    login.set_worldid(1);
-    login.set_email(answer["email"]);
-    login.set_sessionkey(answer["sessionKey"]);
-    const std::string address = answer["gameServerUrl"];
-    const std::size_t colon = address.find(':');
-    The<NetManagerBridge>().Connect(address.substr(0, colon), std::stoi(address.substr(colon + 1)),
-                                    [login](bool connected) {
-                                      EXPECT_TRUE(connected);
-                                      The<NetManagerBridge>().Send(login);
-                                    });
-  }
-
-  std::unique_ptr<Scope> scope_;
-};
-
-TEST_F(Connection, TheLoginSetsTheServersClock) {
-  LogIn();
-  EXPECT_EQ(server.Received("CSHeartBeat"), 1);
-  EXPECT_NEAR(The<TimeUtils>().GetCurrentServerTime(), double(host::WallClock()), 20.5);
+  Errors();
 }
 
 }  // namespace

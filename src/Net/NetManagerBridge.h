@@ -21,7 +21,8 @@ class ProtoCodec;
 //   request.set_stageid(stage);
 //   The<NetManagerBridge>().Send(request);
 //
-// Each takes the next number. Without a connection it is lost, or kept if somebody is logged in.
+// Each takes the next number. Those of a player whose connection is down wait for it; all others are lost
+// without one.
 class NetManagerBridge {
  public:
   using Message = google::protobuf::Message;
@@ -87,7 +88,7 @@ void RegisterMsgHandle(Handler handler) {
 
 // For the next one only, also when whoever asked has gone by then.
 template <class Received, class Handler>
-void OnceMsgHandle(Handler handler) {
+void RegisterMsgHandleOnce(Handler handler) {
   The<LuaEventManager>().Once(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));
 }
 

@@ -1,6 +1,5 @@
 #include "Net/NetStatusMonitor.h"
 
-#include <algorithm>
 #include <fmt/format.h>
 
 #include "Data/AccountStores.h"
@@ -163,8 +162,8 @@ void NetStatusMonitor::SendReConnectRequest() {
 void NetStatusMonitor::ReConnectHandler(const SCReconnect& reply) {
   if (!isMonitoring_ || status_ != requestConnect) return LogWarning("SCReconnect came unasked");
   Log(fmt::format("SCReconnect isSuccessful={} msgIndex={}", reply.issuccessful(), reply.msgindex()));
-  const bool isTooMuchMissing = !curSendQueue_.empty() && reply.msgindex() < curSendQueue_.front().sn;
-  if (!reply.issuccessful() || isTooMuchMissing) return ResetToLoginScene();
+  const bool lacksMoreThanIsKept = reply.msgindex() < curSendQueue_.front().sn;
+  if (!reply.issuccessful() || lacksMoreThanIsKept) return ResetToLoginScene();
   reRecvMsgNum_ = reply.msgnumber();
   status_ = reRecvMsgNum_ == 0 ? watch : ReSendAndRecieve;
   const int resent = ReSendMessage(reply.msgindex());
@@ -174,14 +173,16 @@ void NetStatusMonitor::ReConnectHandler(const SCReconnect& reply) {
 }
 
 int NetStatusMonitor::ReSendMessage(int lastReceived) {
-  const auto missing = std::ranges::find_if(
-      curSendQueue_, [lastReceived](const KeptRequest& request) { return request.sn > lastReceived; });
-  const std::vector<KeptRequest> requests(missing, curSendQueue_.end());
-  // Each is kept again as it goes out. In front stays the newest that the server has.
-  curSendQueue_.erase(missing, curSendQueue_.end());
-  if (curSendQueue_.size() > 1) curSendQueue_.erase(curSendQueue_.begin(), curSendQueue_.end() - 1);
-  for (const KeptRequest& request : requests) The<NetManagerBridge>().SetSnAndSend(*request.data, request.sn);
-  return int(requests.size());
+  int resent = 0;
+  for (const KeptRequest& request : std::exchange(curSendQueue_, {})) {
+    if (request.sn <= lastReceived) {
+      curSendQueue_ = {request};
+    } else {
+      The<NetManagerBridge>().SetSnAndSend(*request.data, request.sn);  // which keeps it again
+      ++resent;
+    }
+  }
+  return resent;
 }
 
 void NetStatusMonitor::SendHeldRequests() {
