@@ -1,5 +1,6 @@
 #include "Net/GlobalSendMessage.h"
 
+#include "Framework/LuaLogUtil.h"
 #include "Net/NetManagerBridge.h"
 #include "message.pb.h"
 
@@ -16,6 +17,13 @@ void CSOpenOnHookView() { Send(protomessage::CSOpenOnHookView()); }
 void CSSetUILanguage(int language) {
   protomessage::CSSetUILanguage request;
   request.set_language(language);
+  Send(request);
+}
+
+void SendGMMessage(const std::string& command) {
+  Log(command);
+  protomessage::CSDebugCommand request;
+  request.set_content(command);
   Send(request);
 }
 
