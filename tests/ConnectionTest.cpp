@@ -78,6 +78,66 @@ TEST_F(Connection, ASecondBreakLosesNothingEither) {
   Errors();
 }
 
+// What the server lacks beyond the last 50 requests can't be made up for.
+TEST_F(Connection, WhoMissesTooMuchLogsInAgain) {
+  for (const int missed : {49, 50}) {
+    SCOPED_TRACE(missed);
+    server.Silent();
+    for (int i = 0; i < missed; ++i) Ask(i);
+    server.Cut();
+    Wait(0.1);
+    Reconnect();
+    Wait(0.1);
+    EXPECT_EQ(server.Received("CSSetUILanguage"), missed == 49 ? 49 : 0);
+    Received();
+  }
+  LogIn("anna");
+  Ask(1);
+  Wait(0.1);
+  EXPECT_EQ(Asked(), "1 ");
+}
+
+TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
+  bool isOver = true;
+  RegisterMsgHandleOnce<SCRandomName>([&] { EXPECT_FALSE(isOver); });
+  server.Cut();
+  Until(IsShown("UI_Login_remind"), 1);
+  Ask(1);
+  Errors();
+  Reconnect();
+  The<NetStatusMonitor>().ResetToLoginScene();
+  Wait(1);
+  EXPECT_FALSE(IsShown("UI_Login_remind"));
+  EXPECT_FALSE(IsShown("UI_Net_Loading"));
+  LogIn("bert");
+  RegisterMsgHandleOnce<SCRandomName>([&] { isOver = true; });
+  isOver = false;
+  for (int i = 0; i < 2; ++i) server.Push("SCRandomName", "");
+  Wait(0.1);
+  EXPECT_TRUE(isOver);
+  EXPECT_EQ(Asked(), "");
+}
+
+TEST_F(Connection, AMessageThatCameBeforeTheBreakIsNotHeardAgain) {
+  server.Cut();
+  Wait(0.1);
+  server.Answer("SCReconnect", "isSuccessful: true msgIndex: 99 msgNumber: 2");
+  Reconnect();
+  Wait(0.1);
+  auto& monitor = The<NetStatusMonitor>();
+  const int last = dynamic_cast<const CSReconnect&>(*server.Received().back().message).scmsgindex();
+  for (const auto& [number, isNew] : {std::pair(last, false), {last + 1, true}, {last + 3, true}, {1, true}})
+    EXPECT_EQ(monitor.OnRecvMessage(number), isNew) << number - last;
+  EXPECT_EQ(Errors(), "receiveSNumber sould > lastLinkRecvSN\n");
+}
+
+TEST_F(Connection, AWaitingPlayerIsFreedByABreak) {
+  Show("UI_Net_Waiting");
+  server.Cut();
+  Until(IsShown("UI_Login_remind"), 1);
+  EXPECT_FALSE(IsShown("UI_Net_Waiting"));
+}
+
 }  // namespace
 
 }  // namespace game

@@ -46,7 +46,6 @@ void NetStatusMonitor::Update() {
 void NetStatusMonitor::StartMonitor(const std::string& playerId) {
   playerId_ = playerId;
   isMonitoring_ = true;
-  awaitsLogin_ = false;
   status_ = watch;
   // Its answer sets the clock, on which much of what the login has brought depends.
   The<NetManagerBridge>().SendNoSeqNumber(CSHeartBeat());
@@ -68,7 +67,6 @@ void NetStatusMonitor::OnConnect(const std::string& host, int port, std::functio
   ipAddress_ = host;
   port_ = port;
   onConnect_ = std::move(callback);
-  awaitsLogin_ = false;
 }
 
 bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message& request) {
@@ -94,7 +92,7 @@ bool NetStatusMonitor::OnRecvMessage(int number) {
     return false;
   }
   curLinkRecvSN_ = number;
-  if (isComingAgain && number > lastLinkRecvSN_ + reRecvMsgNum_) status_ = watch;
+  if (isComingAgain && number > lastComingAgain_) status_ = watch;
   return true;
 }
 
@@ -106,7 +104,6 @@ bool NetStatusMonitor::IsBroken() const {
 void NetStatusMonitor::OnLogin(int number) {
   Back2LoginAndReset2OriginData();
   curSendQueue_.assign(1, {number, nullptr});
-  awaitsLogin_ = true;
 }
 
 // ---- From a break to the resume ----
@@ -117,8 +114,7 @@ void NetStatusMonitor::OnExceptionError() {
                   lastLinkRecvSN_));
   if (!isMonitoring_) {
     const auto onConnect = onConnect_;
-    if (std::exchange(awaitsLogin_, false)) onConnect(false);
-    return;
+    return onConnect(false);
   }
   status_ = connectBreak;
   ui::Hide<UI_Net_Waiting>();
@@ -164,8 +160,8 @@ void NetStatusMonitor::ReConnectHandler(const SCReconnect& reply) {
   Log(fmt::format("SCReconnect isSuccessful={} msgIndex={}", reply.issuccessful(), reply.msgindex()));
   const bool lacksMoreThanIsKept = reply.msgindex() < curSendQueue_.front().sn;
   if (!reply.issuccessful() || lacksMoreThanIsKept) return ResetToLoginScene();
-  reRecvMsgNum_ = reply.msgnumber();
-  status_ = reRecvMsgNum_ == 0 ? watch : ReSendAndRecieve;
+  lastComingAgain_ = std::int64_t{lastLinkRecvSN_} + reply.msgnumber();
+  status_ = reply.msgnumber() == 0 ? watch : ReSendAndRecieve;
   const int resent = ReSendMessage(reply.msgindex());
   SendHeldRequests();
   Log(fmt::format("reConnectData ServcerMsgSN: {} reRecvMsgNumber: {} reSendNum: {}", reply.msgindex(),

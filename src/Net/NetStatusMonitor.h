@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <functional>
 #include <memory>
@@ -65,13 +66,13 @@ class NetStatusMonitor {
   std::string ipAddress_;
   int port_ = 0;
   std::function<void(bool)> onConnect_;
-  bool awaitsLogin_ = false;
 
   int updateCount_ = 0;
   double lastSendTime_ = 0;  // seconds
 
-  // Numbers of the server's messages: the last one, the last before the break, how many come again after it.
-  int curLinkRecvSN_ = 0, lastLinkRecvSN_ = 0, reRecvMsgNum_ = 0;
+  // Numbers of the server's messages: the last one, the last before the break, the last that comes again.
+  int curLinkRecvSN_ = 0, lastLinkRecvSN_ = 0;
+  std::int64_t lastComingAgain_ = 0;
 
   std::deque<KeptRequest> curSendQueue_;  // what the server may have missed; the first is known to it
   std::vector<Request> heldRequests_;     // made while there was no connection

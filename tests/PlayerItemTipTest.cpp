@@ -1,0 +1,34 @@
+#include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Framework/The.h"
+#include "host/Clock.h"
+#include "tests/Play.h"
+
+namespace game {
+
+namespace {
+
+using PlayerItemTip = Play;
+
+TEST_F(PlayerItemTip, LinesComeOneASecond) {
+  auto& tips = The<PlayerItemTipLogic>();
+  tips.ShowDropTips("Gold", 5);
+  tips.ShowDropTips("", 6);
+  tips.ShowDropTips("Rifleman", 1);
+  EXPECT_TRUE(HasText("Received Gold x5"));
+  tips.SetForbidDropMark(true);
+  tips.ShowDropTips("Diamonds", 7);
+  tips.SetForbidDropMark(false);
+  host::SetTimeScale(0);  // a battle is paused
+  Wait(0.9);
+  EXPECT_FALSE(HasText("Received Rifleman x1"));
+  Wait(0.2);
+  EXPECT_TRUE(HasText("Received Rifleman x1"));
+  Wait(3);
+  tips.ShowDropTips("Tickets", 2);
+  EXPECT_TRUE(HasText("Received Tickets x2"));
+  EXPECT_FALSE(WasLogged("Diamonds"));
+}
+
+}  // namespace
+
+}  // namespace game
