@@ -80,7 +80,7 @@ TEST_P(ConnectionModel, NothingIsLostAndNothingComesTwice) {
     }
     Settle();
     ExpectAllArrived();
-    if (Below(50) == 0) Wait(25);  // heartbeats
+    if (Below(100) == 0) Wait(11);  // for a heartbeat
     if (Below(50) == 0) BeRefused();
   }
   Errors();

@@ -1,5 +1,3 @@
-#include "Data/PlayerData/PlayerItemTipLogic.h"
-#include "Net/TimeUtils.h"
 #include "host/Clock.h"
 #include "tests/Connected.h"
 
@@ -98,8 +96,7 @@ TEST_F(Connection, WhoMissesTooMuchLogsInAgain) {
 }
 
 TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
-  bool isOver = true;
-  RegisterMsgHandleOnce<SCRandomName>([&] { EXPECT_FALSE(isOver); });
+  RegisterMsgHandleOnce<SCRandomName>([] { ADD_FAILURE() << "its player has gone"; });
   server.Cut();
   Until(IsShown("UI_Login_remind"), 1);
   Ask(1);
@@ -109,12 +106,13 @@ TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
   Wait(1);
   EXPECT_FALSE(IsShown("UI_Login_remind"));
   EXPECT_FALSE(IsShown("UI_Net_Loading"));
+
   LogIn("bert");
-  RegisterMsgHandleOnce<SCRandomName>([&] { isOver = true; });
-  isOver = false;
+  int replies = 0;
+  RegisterMsgHandleOnce<SCRandomName>([&] { ++replies; });
   for (int i = 0; i < 2; ++i) server.Push("SCRandomName", "");
   Wait(0.1);
-  EXPECT_TRUE(isOver);
+  EXPECT_EQ(replies, 1);
   EXPECT_EQ(Asked(), "");
 }
 

@@ -70,23 +70,21 @@ auto HandlerOf(Handler handler) {
              const google::protobuf::Message& message) { handler(static_cast<const Received&>(message)); };
 }
 
-// Handlers of replies. Everything that arrives under the name reaches them, whoever asked for it, and they
-// may leave the message out: [this] { Hide(); }
-
-// Until the scope of a window or scene ends:
+// Handles all messages of a class, whoever asked for them, until the scope of a window or scene ends:
+//
 //   RegisterMsgHandle<SCEnterStage>(scope, [this](const SCEnterStage& reply) { ... });
 template <class Received, class Handler>
 void RegisterMsgHandle(Scope& scope, Handler handler) {
   scope.On(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));
 }
 
-// For the whole run. Only the start-up list in Global/Modules.cpp does this.
+// Handles them for the whole run: for the start-up list in Global/Modules.cpp.
 template <class Received, class Handler>
 void RegisterMsgHandle(Handler handler) {
   RegisterMsgHandle<Received>(The<NetManagerBridge>().handlers, std::move(handler));
 }
 
-// For the next one only, also when whoever asked has gone by then.
+// Handles the next one only, also when the window that asked for it has gone by then.
 template <class Received, class Handler>
 void RegisterMsgHandleOnce(Handler handler) {
   The<LuaEventManager>().Once(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));

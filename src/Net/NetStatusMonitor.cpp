@@ -17,6 +17,15 @@ class UI_Net_Loading;
 class UI_Net_Waiting;
 
 using namespace protomessage;
+
+enum class E_NetStatusMonitorStatus {
+  init,
+  watch,
+  connectBreak,
+  connecting,
+  requestConnect,
+  ReSendAndRecieve
+};
 using enum E_NetStatusMonitorStatus;
 
 namespace {

@@ -16,14 +16,7 @@ class SCReconnect;
 
 namespace game {
 
-enum class E_NetStatusMonitorStatus {
-  init,
-  watch,
-  connectBreak,
-  connecting,
-  requestConnect,
-  ReSendAndRecieve
-};
+enum class E_NetStatusMonitorStatus;
 
 // Keeps the connection to the game server from a login on. When it breaks, the player is asked to reconnect;
 // the server then sends again what the game has missed, and the game what the server has missed.
@@ -59,7 +52,7 @@ class NetStatusMonitor {
   int ReSendMessage(int lastReceived);
   void SendHeldRequests();
 
-  E_NetStatusMonitorStatus status_ = E_NetStatusMonitorStatus::init;
+  E_NetStatusMonitorStatus status_{};
   bool isMonitoring_ = false;  // from a login to the return to the login scene
   std::string playerId_;
 
