@@ -1,0 +1,124 @@
+#include "Data/PlayerData/GeneralData.h"
+
+#include <algorithm>
+
+#include "Data/PlayerData/GeneralHelper.h"
+#include "Data/PlayerData/LocalItems.h"
+#include "Data/PlayerData/ServerFields.h"
+#include "Framework/The.h"
+#include "struct.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+template <class List>
+GeneralSkills Skills(const List& skills) {
+  GeneralSkills all;
+  for (const HeroSkillInfo& skill : skills) {
+    all.push_back({std::to_string(skill.skillid()), std::to_string(skill.templateid()), skill.skillindex(),
+                   skill.state()});
+  }
+  return all;
+}
+
+// In the order of their slots.
+void WriteSkills(GeneralSkills skills, google::protobuf::RepeatedPtrField<HeroSkillInfo>& list) {
+  std::ranges::stable_sort(skills, {}, &GeneralSkill::skillIndex);
+  for (const GeneralSkill& skill : skills) {
+    HeroSkillInfo& info = *list.Add();
+    info.set_skillid(ServerId(skill.SkillItemID));
+    info.set_templateid(ServerId(skill.SkillID));
+    info.set_skillindex(skill.skillIndex);
+    info.set_state(skill.state);
+  }
+}
+
+// Indices count on from the active to the passive skills and over empty slots; from the fourth on all are 1.
+void UpdateSkillsFromLocal(const Row& row, GeneralData& general) {
+  int kept = 0;
+  const auto add = [&](const char* column, GeneralSkills& skills) {
+    const std::vector<std::string> cell = row.List(column);
+    if (cell.empty() || cell[0].empty() || cell[0] == "-1") return;
+    const int index = ++kept <= 3 ? kept : 1;
+    skills.push_back({cell[0], cell[0], ProtoSkillIndex(index), OPEN_YES});
+  };
+  general.initiativeSkillList.clear();
+  for (const char* column : {"general_skill1", "general_skill2", "general_skill3"})
+    add(column, general.initiativeSkillList);
+  general.SkillList.clear();
+  for (const char* column : {"Passive_Skill1", "Passive_Skill2", "Passive_Skill3"})
+    add(column, general.SkillList);
+}
+
+}  // namespace
+
+const GeneralSkill* FindSkill(const GeneralSkills& skills, std::string_view configured,
+                              ProtoSkillIndex slot) {
+  auto found = std::ranges::find(skills, configured, &GeneralSkill::SkillID);
+  if (found == skills.end()) found = std::ranges::find(skills, slot, &GeneralSkill::skillIndex);
+  return found != skills.end() ? &*found : nullptr;
+}
+
+void GeneralData::Update(const BagHeroInfo& general) {
+  GeneralItemid = general.generalitemid();
+  CardID = std::to_string(general.cardid());
+  Level = general.level();
+  Quality = game::Quality(general.color());
+  Star = general.star();
+  PieceCount = general.piececount();
+  Experience = general.experience();
+  FightingForce = general.fightingforce();
+  ExclusiveEquipmentId = OptionalId(general.exclusiveequipmentid());
+  WeaponID = OptionalId(general.weaponid());
+  ArmorID = OptionalId(general.armorid());
+  SkillList = Skills(general.skilllist());
+  initiativeSkillList = Skills(general.initiativeskilllist());
+  AdjutantList.clear();
+  for (const int adjutant : general.adjutantlist()) {
+    if (adjutant > 0) AdjutantList.push_back(std::to_string(adjutant));
+  }
+  state = general.state();
+  teamId = OptionalArmy(general.teamid());
+  armyTypes = BattleTypes(general.armytypes());
+  remainingUpgradeTime = general.remainingupgradetime();
+}
+
+void GeneralData::UpdateFromLocal(const std::string& kind) {
+  const Row* row = The<GeneralHelper>().GetGeneralInfo(kind);
+  if (!row) return;
+  UpdateSkillsFromLocal(*row, *this);
+  GeneralItemid = NextCharacterGuid();
+  CardID = kind;
+  Level = Star = 1;
+  Quality = game::Quality(1);
+  Experience = 0;
+  state = SO_NONE;
+}
+
+BagHeroInfo GeneralFormatClient2Server(const GeneralData& general) {
+  BagHeroInfo info;
+  info.set_generalitemid(general.GeneralItemid);
+  info.set_level(general.Level);
+  info.set_cardid(ServerId(general.CardID));
+  info.set_color(int(general.Quality));
+  info.set_star(general.Star);
+  info.set_exclusiveequipmentid(ServerId(general.ExclusiveEquipmentId));
+  info.set_weaponid(ServerId(general.WeaponID));
+  info.set_armorid(ServerId(general.ArmorID));
+  info.set_piececount(general.PieceCount);
+  info.set_state(general.state);
+  info.set_experience(general.Experience);
+  info.set_fightingforce(general.FightingForce);
+  WriteSkills(general.SkillList, *info.mutable_skilllist());
+  WriteSkills(general.initiativeSkillList, *info.mutable_initiativeskilllist());
+  for (const std::string& adjutant : general.AdjutantList) info.add_adjutantlist(ServerId(adjutant));
+  info.set_teamid(general.teamId.value_or(0));
+  info.set_remainingupgradetime(general.remainingUpgradeTime);
+  for (const ProtoBattleType type : general.armyTypes) info.add_armytypes(type);
+  return info;
+}
+
+}  // namespace game

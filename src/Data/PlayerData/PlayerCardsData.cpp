@@ -1,0 +1,81 @@
+#include "Data/PlayerData/PlayerCardsData.h"
+
+#include <algorithm>
+#include <set>
+
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Framework/The.h"
+#include "Global/GameStrings.h"
+#include "Global/Items.h"
+#include "struct.pb.h"
+
+namespace game {
+
+using protomessage::BagSoldierInfo;
+
+namespace {
+
+void TellOf(const CardData& card) {
+  const std::string name =
+      GlobalFunction_GetIconFromTypeItem(E_ItemType::SoldierCard, card.CardID, card.Star).name;
+  The<PlayerItemTipLogic>().ShowDropTips(name + "( " + GameStrings::GetSoldierQuality(card.Star) + " )", 1);
+}
+
+auto IsOf(E_CardTypeId type) {
+  return [type](const CardData& card) { return card.GetCardType2() == type; };
+}
+
+}  // namespace
+
+void PlayerCardsData::StoreCardData(const BagSoldierInfo& card) { cards_.Get(card.itemid()).Update(card); }
+
+void PlayerCardsData::UpdateCardData(const BagSoldierInfo& card) {
+  const Card held = GetCardDataById(card.itemid());
+  const bool isBetter = !held || card.star() > held->Star;
+  StoreCardData(card);
+  if (!held) hasNewCards_ = true;
+  if (isBetter) TellOf(*GetCardDataById(card.itemid()));
+}
+
+auto PlayerCardsData::GetCards() const -> Cards {
+  for (const Card& card : GetCardArray()) {
+    if (!The<CardConfigData>().Find(card->CardID))
+      LogError("Card_basic.xls do not catain ID:" + card->CardID);
+  }
+  return Where(GetCardArray(), IsOf(E_CardTypeId::Soldier));
+}
+
+auto PlayerCardsData::GetExpMaterials() const -> Cards {
+  return Where(GetCardArray(), IsOf(E_CardTypeId::Material));
+}
+
+auto PlayerCardsData::GetCardsByStar(int star) const -> Cards {
+  return Where(GetCardArray(), [star](const CardData& card) { return card.Star == star; });
+}
+
+auto PlayerCardsData::GetAvailableCardList(const CardData* except) const -> Cards {
+  return Where(GetCardArray(),
+               [except](const CardData& card) { return !card.IsCardInTeam() && &card != except; });
+}
+
+bool PlayerCardsData::IsOwnCard(const std::string& kind) const {
+  return std::ranges::any_of(GetCardArray(), [&](const Card& card) { return card->CardID == kind; });
+}
+
+int PlayerCardsData::GetCollectProgress() const {
+  std::set<std::string> kinds;
+  for (const Card& card : Where(GetCardArray(), IsOf(E_CardTypeId::Soldier))) kinds.insert(card->CardID);
+  return int(kinds.size());
+}
+
+auto PlayerCardsData::GetBackpackSoldierList() const -> Backpack {
+  Backpack backpack{.owned = GetCardArray()};
+  std::ranges::stable_sort(backpack.owned, {}, [](const Card& card) { return card->GetCardType2(); });
+  for (const Row& row : The<CardConfigData>()) {
+    if (!IsOwnCard(row.Key())) backpack.others.push_back(&row);
+  }
+  return backpack;
+}
+
+}  // namespace game

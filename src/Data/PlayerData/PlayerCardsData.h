@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Data/PlayerData/CardData.h"
+#include "Data/PlayerData/Owned.h"
+
+namespace game {
+
+class Row;
+
+// The soldier cards of the player, and those that improve others. They are in the order in which they came.
+class PlayerCardsData {
+ public:
+  using Card = std::shared_ptr<CardData>;
+  using Cards = std::vector<Card>;
+
+  void ResetData() { *this = {}; }
+
+  // The first one is quiet. The second one tells the player of a new card and of a star more.
+  void StoreCardData(const protomessage::BagSoldierInfo& card);
+  void UpdateCardData(const protomessage::BagSoldierInfo& card);
+  void RemoveCardData(const std::string& id) { cards_.Remove(id); }
+
+  Card GetCardDataById(const std::string& id) const { return cards_.Find(id); }  // null when there is none
+  const Cards& GetCardArray() const { return cards_.All(); }                     // of all kinds
+  Cards GetCards() const;                                                        // soldiers
+  Cards GetExpMaterials() const;                                                 // experience cards
+  Cards GetCardsByStar(int star) const;                                          // of all kinds
+  Cards GetAvailableCardList(const CardData* except = nullptr) const;            // those in no army
+  bool IsOwnCard(const std::string& kind) const;
+  int GetCollectProgress() const;  // how many kinds of soldier cards
+
+  struct Backpack {
+    Cards owned;                     // soldiers, experience cards, promotion cards
+    std::vector<const Row*> others;  // the kinds of which the player has none
+  };
+  Backpack GetBackpackSoldierList() const;
+
+  // Whether a card came that the player has not looked at.
+  bool GetHasNewCards() const { return hasNewCards_; }
+  void SetHasNewCards(bool on) { hasNewCards_ = on; }
+
+ private:
+  Owned<CardData> cards_;
+  bool hasNewCards_ = false;
+};
+
+}  // namespace game

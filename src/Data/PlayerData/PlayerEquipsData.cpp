@@ -1,0 +1,45 @@
+#include "Data/PlayerData/PlayerEquipsData.h"
+
+#include "Data/ConfigData/EquipTables.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Framework/The.h"
+#include "Global/Items.h"
+#include "struct.pb.h"
+
+namespace game {
+
+using protomessage::SoldierEquipInfo;
+
+void PlayerEquipsData::StoreSoldierEquipData(const SoldierEquipInfo& piece) {
+  if (piece.count() <= 0) return pieces_.Remove(piece.equipuuid());
+  pieces_.Get(piece.equipuuid()).Update(piece);
+}
+
+void PlayerEquipsData::UpdateSoldierEquipData(const SoldierEquipInfo& piece) {
+  const Piece held = pieces_.Find(piece.equipuuid());
+  const int gain = piece.count() - (held ? held->count : 0);
+  StoreSoldierEquipData(piece);
+  if (gain <= 0) return;
+  const std::string name = GlobalFunction_GetIconFromTypeItem(E_ItemType::Equip, piece.equiptempid()).name;
+  The<PlayerItemTipLogic>().ShowDropTips(name, gain);
+}
+
+auto PlayerEquipsData::GetSoldierEquipDataByUUID(const std::string& id) const -> Piece {
+  const Piece piece = pieces_.Find(id);
+  if (!piece) LogError("This Equip UUID: " + id + " is not exist");
+  return piece;
+}
+
+auto PlayerEquipsData::GetSoldierEquipListByType(E_Soldier_Equip_Type place) const -> Pieces {
+  return Where(pieces_.All(), [place](const SoldierEquipData& piece) {
+    const Row* row = The<SoldierEquipConfigData>().Get(piece.equipTempId);
+    return row && (place == E_Soldier_Equip_Type::None || row->Kind<E_Soldier_Equip_Type>("place") == place);
+  });
+}
+
+auto PlayerEquipsData::GetSoldierEquipListNotIncludeSelf(const std::string& id) const -> Pieces {
+  return Where(GetSoldierEquipListByType(E_Soldier_Equip_Type::None),
+               [&](const SoldierEquipData& piece) { return piece.equipUUID != id; });
+}
+
+}  // namespace game

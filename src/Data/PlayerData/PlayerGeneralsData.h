@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Data/PlayerData/GeneralData.h"
+#include "Data/PlayerData/Owned.h"
+
+namespace game {
+
+// The generals of the player, in the order in which they came.
+class PlayerGeneralsData {
+ public:
+  using General = std::shared_ptr<GeneralData>;
+  using Generals = std::vector<General>;
+
+  void ResetData() { *this = {}; }
+
+  // The first one is quiet. The second one tells the player of a new general.
+  void StoreGeneralData(const protomessage::BagHeroInfo& general);
+  void UpdateGeneralData(const protomessage::BagHeroInfo& general);
+  void RemoveGeneralData(const std::string& id) { generals_.Remove(id); }
+
+  General GetGeneralDataById(const std::string& id) const { return generals_.Find(id); }  // null: none
+  const Generals& GetGeneralList() const { return generals_.All(); }
+  Generals GetAvailableGeneralList() const;  // those who lead no army
+  bool IsOwnGeneral(const std::string& kind) const;
+
+ private:
+  Owned<GeneralData> generals_;
+};
+
+}  // namespace game

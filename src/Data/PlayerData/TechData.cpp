@@ -1,0 +1,30 @@
+#include "Data/PlayerData/TechData.h"
+
+#include <fmt/format.h>
+
+#include "Data/ConfigData/TechCenterConfigData.h"
+#include "Framework/The.h"
+
+namespace game {
+
+TechData::TechData(const RowId& tech) : techId(tech.text) {
+  const Row* row = techId == "0" ? nullptr : The<TechCenterConfigData>().Get(tech);
+  if (!row) return;
+  level = int(row->Number("level"));
+  name = row->Text("name");
+  icon = row->Icon("icon");
+  fragment = int(row->Number("fragment"));
+  for (int i = 1; i <= 3; ++i) {
+    const auto value = ToNumber(row->Text(fmt::format("type{}_value", i)));
+    if (value) affects.push_back({row->Kind<E_TechAffectType>(fmt::format("tech_type{}", i)), *value});
+  }
+}
+
+std::optional<double> TechData::GetAffectValue(E_TechAffectType type) const {
+  for (const Affect& affect : affects) {
+    if (affect.affectType == type) return affect.value;
+  }
+  return {};
+}
+
+}  // namespace game
