@@ -82,6 +82,10 @@ bool CardData::IsEquipUpdated() const {
   return piece && piece->level > 1;
 }
 
+std::vector<IdCount> GlobalFunction_GetSoliderIDFromCard(const CardData& card) {
+  return GlobalFunction_GetSoliderList(card.Quality, card.Star, card.CardID);
+}
+
 BagSoldierInfo CardFormatClient2Server(const CardData& card) {
   BagSoldierInfo info;
   info.set_itemid(card.ItemID);

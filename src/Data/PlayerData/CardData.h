@@ -17,6 +17,8 @@ enum ProtoBattleType : int;
 
 namespace game {
 
+struct IdCount;
+
 // A soldier card, or a stack of cards that improve others. Store, windows and battle share it: what the
 // server changes, all of them see.
 struct CardData {
@@ -50,6 +52,10 @@ struct CardData {
   bool IsEquiped() const { return equipIds[0].has_value(); }
   bool IsEquipUpdated() const;
 };
+
+// The soldiers that it brings, in the order in which they take the field. Empty, and logged, when its kind is
+// unknown.
+std::vector<IdCount> GlobalFunction_GetSoliderIDFromCard(const CardData& card);
 
 // As the server writes it, without the equipment and the modes.
 protomessage::BagSoldierInfo CardFormatClient2Server(const CardData& card);
