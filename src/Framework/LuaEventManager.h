@@ -1,13 +1,12 @@
 #pragma once
 
-#include <algorithm>
+#include <any>
 #include <functional>
 #include <list>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <type_traits>
-#include <typeinfo>
 #include <unordered_map>
 #include <vector>
 
@@ -40,12 +39,14 @@ class LuaEventManager {
  public:
   template <class... Carried, class Handler>
   [[nodiscard]] host::Subscription AddListener(const Event<Carried...>& event, Handler handler) {
-    const auto& listeners = Find<Carried...>(event.name);
-    auto listener = std::make_shared<Listener<Carried...>>(MakeHandler<Carried...>(std::move(handler)));
-    listeners->all.push_back(listener);
+    std::any& known = listeners_[event.name];
+    if (!known.has_value()) known = std::make_shared<Listeners<Carried...>>();
+    const auto listeners = Of<Carried...>(event, known);
+    const auto listener = std::make_shared<Listener<Carried...>>(MakeHandler<Carried...>(std::move(handler)));
+    listeners->push_back(listener);
     return host::Subscription([listener, known = std::weak_ptr(listeners)] {
       listener->gone = true;
-      if (const auto left = known.lock()) left->Tidy();
+      if (const auto left = known.lock()) std::erase(*left, listener);
     });
   }
 
@@ -53,25 +54,22 @@ class LuaEventManager {
   // forgotten.
   template <class... Carried, class Handler>
   void Once(const Event<Carried...>& event, Handler handler) {
-    const auto waiting = _once.emplace(_once.end());
+    const auto waiting = once_.emplace(once_.end());
     *waiting = AddListener(
         event, [this, waiting, handler = MakeHandler<Carried...>(std::move(handler))](Carried... carried) {
-          _once.erase(waiting);
+          once_.erase(waiting);
           handler(carried...);
         });
   }
-  void ForgetOnce() { _once.clear(); }
+  void ForgetOnce() { once_.clear(); }
 
   template <class... Carried>
   void Brocast(const Event<Carried...>& event, std::type_identity_t<Carried>... carried) {
-    const auto known = _listeners.find(event.name);
-    if (known == _listeners.end()) return;
-    const auto listeners = Cast<Carried...>(event.name, known->second);
-    const Running running(*listeners);
-    const std::size_t present = listeners->all.size();
-    for (std::size_t i = 0; i < present; ++i) {
-      Listener<Carried...>& listener = *listeners->all[i];
-      if (!listener.gone) listener.handler(carried...);
+    const auto known = listeners_.find(event.name);
+    if (known == listeners_.end()) return;
+    // A copy: whoever is called may add and remove others and himself.
+    for (const auto& listener : std::vector(*Of<Carried...>(event, known->second))) {
+      if (!listener->gone) listener->handler(carried...);
     }
   }
 
@@ -81,50 +79,18 @@ class LuaEventManager {
     std::function<void(Carried...)> handler;
     bool gone = false;
   };
-
-  // Nothing is taken out of the list while it runs.
-  struct ListenersBase {
-    const std::type_info* carried = nullptr;
-    int running = 0;
-    bool untidy = false;  // somebody left while it ran
-    virtual ~ListenersBase() = default;
-    virtual void Tidy() = 0;
-  };
   template <class... Carried>
-  struct Listeners : ListenersBase {
-    std::vector<std::shared_ptr<Listener<Carried...>>> all;
-    void Tidy() override {
-      this->untidy = this->running > 0;
-      if (!this->untidy) std::erase_if(all, [](const auto& listener) { return listener->gone; });
-    }
-  };
-  struct Running {
-    explicit Running(ListenersBase& listeners) : listeners(listeners) { ++listeners.running; }
-    ~Running() {
-      if (--listeners.running == 0 && listeners.untidy) listeners.Tidy();
-    }
-    ListenersBase& listeners;
-  };
+  using Listeners = std::vector<std::shared_ptr<Listener<Carried...>>>;
 
   template <class... Carried>
-  std::shared_ptr<Listeners<Carried...>> Find(const std::string& name) {
-    std::shared_ptr<ListenersBase>& known = _listeners[name];
-    if (!known) {
-      known = std::make_shared<Listeners<Carried...>>();
-      known->carried = &typeid(void(Carried...));
-    }
-    return Cast<Carried...>(name, known);
+  static std::shared_ptr<Listeners<Carried...>> Of(const Event<Carried...>& event, const std::any& known) {
+    const auto* listeners = std::any_cast<std::shared_ptr<Listeners<Carried...>>>(&known);
+    if (!listeners) throw Fault(event.name + " carries something else");
+    return *listeners;
   }
 
-  template <class... Carried>
-  static std::shared_ptr<Listeners<Carried...>> Cast(const std::string& name,
-                                                     const std::shared_ptr<ListenersBase>& known) {
-    if (*known->carried != typeid(void(Carried...))) throw Fault(name + " carries something else");
-    return std::static_pointer_cast<Listeners<Carried...>>(known);
-  }
-
-  std::unordered_map<std::string, std::shared_ptr<ListenersBase>> _listeners;
-  std::list<host::Subscription> _once;
+  std::unordered_map<std::string, std::any> listeners_;
+  std::list<host::Subscription> once_;
 };
 
 }  // namespace game
