@@ -32,8 +32,12 @@ class List final : private Binding {
   void SetPlaces(const std::vector<host::Vec2>& places) {
     const std::size_t old = _cells.size();
     SetCount(int(places.size()));
-    for (std::size_t i = old; i < places.size(); ++i)
-      _cells[i].root.SetLocalPosition({places[i].x, places[i].y, 0});
+    for (std::size_t i = old; i < places.size(); ++i) {
+      const host::Object& cell = _cells[i].root;
+      cell.SetName("ItemBtn" + std::to_string(i + 1));
+      cell.SetLocalScale(host::Vec3(1));
+      cell.SetLocalPosition({places[i].x, places[i].y, 0});
+    }
   }
 
   Cell& Add() {
