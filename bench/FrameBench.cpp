@@ -2,7 +2,6 @@
 
 #include "Framework/LuaEventManager.h"
 #include "Framework/Scope.h"
-#include "host/Screen.h"
 #include "host/Windows.h"
 #include "host/headless/Headless.h"
 

@@ -2,7 +2,6 @@
 #include "host/Clock.h"
 #include "host/Widgets.h"
 #include "host/Windows.h"
-#include "host/headless/Journal.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Platform.h"
 #include "host/headless/Settings.h"

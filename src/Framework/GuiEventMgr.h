@@ -4,7 +4,6 @@
 #include <string>
 
 #include "Framework/LuaEventManager.h"
-#include "Global/WidgetIds.h"
 #include "host/Input.h"
 
 namespace game {

@@ -13,8 +13,6 @@ void LogWarning(std::string_view message) {
   if (The<LuaLogUtil>().WarningOn) host::LogUtil::LogWarning(message);
 }
 
-void LogError(std::string_view message) {
-  if (The<LuaLogUtil>().ErrorOn) host::LogUtil::LogError(message);
-}
+void LogError(std::string_view message) { host::LogUtil::LogError(message); }
 
 }  // namespace game

@@ -4,11 +4,9 @@
 
 namespace game {
 
-// What of the log reaches the host. Errors always do in practice: nothing switches them off.
+// What of the log reaches the host. Errors always do.
 struct LuaLogUtil {
-  bool LogOn = true;
-  bool WarningOn = true;
-  bool ErrorOn = true;
+  bool LogOn = true, WarningOn = true;
 };
 
 void Log(std::string_view message);

@@ -5,6 +5,7 @@
 #include "Framework/ClassName.h"
 #include "Framework/GuiEventMgr.h"
 #include "Framework/Scope.h"
+#include "Global/WidgetIds.h"
 #include "UI/View.h"
 #include "host/Windows.h"
 

@@ -1,7 +1,6 @@
 #include "UI/WindowTable.h"
 
 #include "Framework/ClassName.h"
-#include "Framework/Fault.h"
 #include "UI/Common/MessageBox_Win.h"
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Common/UI_Instruction.h"
@@ -31,7 +30,6 @@ constexpr Entry Is(host::E_UIType layer) {
   return {ClassName<Window>(), layer, []() -> ui::WindowBase& { return The<Window>(); }};
 }
 
-// Every window of the game.
 constexpr Entry windows[] = {
     // clang-format off
     Is<MessageBox_Win>(ModalDialog),

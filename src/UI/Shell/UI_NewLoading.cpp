@@ -23,7 +23,7 @@ void UI_NewLoading::Show(int mode) {
 
 void UI_NewLoading::Progress(double value) {
   view.bar.SetValue(value);
-  if (view.bar && value == 1) Hide();
+  if (value == 1) Hide();
 }
 
 void UI_NewLoading::Progress_RestProceed(double fraction) {
