@@ -122,6 +122,30 @@ TEST_F(Routing, EachKindOfPressHasItsListeners) {
   EXPECT_EQ(heard, "begin up click ");
 }
 
+TEST_F(Routing, AFaultEndsOnlyTheCallThatLedToIt) {
+  const auto failsOnce = [](std::string fault) {
+    return [fault]() mutable {
+      if (!fault.empty()) throw Fault(std::exchange(fault, ""));
+    };
+  };
+  Scope scope;
+  scope.On(WidgetEvent("QUIT_POPUP_CANCEL"), failsOnce("of a tap"));
+  Show("UI_Quit_Popup");
+  Tap("m_btn_cancel");
+  EXPECT_TRUE(IsShown("UI_Quit_Popup"));
+  Tap("m_btn_cancel");
+  EXPECT_FALSE(IsShown("UI_Quit_Popup"));
+
+  int fired = 0;
+  scope.Repeat(0.1, 3, [&fired, fail = failsOnce("of a timer")]() mutable {
+    ++fired;
+    fail();
+  });
+  Wait(1);
+  EXPECT_EQ(fired, 3);
+  EXPECT_EQ(Errors(), "of a tap\nof a timer\n");
+}
+
 TEST_F(Routing, ATouchReachesThoseWhoWaitForItsKindOnItsObject) {
   const host::Object gate = host::NewObject("gate"), tower = host::NewObject("tower");
   for (const host::Object& object : {gate, tower}) object.AddComponent<host::BoxCollider>();

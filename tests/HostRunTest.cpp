@@ -54,6 +54,19 @@ TEST_F(HostRun, BeatsJoinAndLeaveDuringTheBeat) {
   EXPECT_EQ(TheGame().Take(), "first third");
 }
 
+TEST_F(HostRun, AFaultyTableStopsNoOther) {
+  EndGame();
+  TheGame().when["LoadModules"] = [] {
+    ConfigLoader::AddLoadFileRequest("Text", [](const std::string&) { throw std::runtime_error("faulty"); });
+    for (const char* table : {"Text", "None"})
+      ConfigLoader::AddLoadFileRequest(
+          table, [](const std::string& text) { TheGame().Called(text.empty() ? "empty" : "full"); });
+  };
+  TheGame().Take();
+  StartGame();
+  EXPECT_EQ(TheGame().Take(), "LoadModules full empty LuaMainStart");
+}
+
 TEST_F(HostRun, LoadsWaitOrFailByName) {
   const auto write = [](const Texture2D& texture, const std::string& name) {
     TheGame().Called(name + (texture ? "" : "?"));

@@ -54,6 +54,14 @@ TEST_F(Timers, StartAgainWithoutBeingSetAnew) {
   EXPECT_EQ(fired, 2);
 }
 
+TEST_F(Timers, TheirFunctionsKeepWhatTheyCount) {
+  int last = 0;
+  SimpleTimer timer([&last, count = 0]() mutable { last = ++count; }, 0.1, 3);
+  timer.Start();
+  Wait(1);
+  EXPECT_EQ(last, 3);
+}
+
 TEST_F(Timers, MayBeSetAnewByTheirOwnFunction) {
   std::string fired;
   SimpleTimer timer;

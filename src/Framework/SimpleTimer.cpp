@@ -13,7 +13,7 @@ SimpleTimer::SimpleTimer(std::function<void()> function, double seconds, int tim
 
 void SimpleTimer::Reset(std::function<void()> function, double seconds, int times, TimeKind kind) {
   Stop();
-  _function = std::move(function);
+  _function = std::make_shared<std::function<void()>>(std::move(function));
   _duration = _left = seconds;
   _times = times;
   _kind = kind;
@@ -38,9 +38,8 @@ void SimpleTimer::Step() {
     _left = 0;
   }
   if (_times < 0) return;
-  // The function may set or end this very timer.
-  const std::function<void()> function = _function;
-  function();
+  // It may set or end this very timer.
+  if (const auto function = _function) (*function)();
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 
 #include "host/Types.h"
 
@@ -17,6 +18,8 @@ class SimpleTimer {
   SimpleTimer() = default;
   SimpleTimer(std::function<void()> function, double seconds, int times = 1,
               TimeKind kind = TimeKind::Unscaled);
+  SimpleTimer(const SimpleTimer&) = delete;
+  SimpleTimer& operator=(const SimpleTimer&) = delete;
 
   void Start();
   void Stop();
@@ -28,7 +31,7 @@ class SimpleTimer {
  private:
   void Step();
 
-  std::function<void()> _function;
+  std::shared_ptr<std::function<void()>> _function;
   double _duration = 1, _left = 0;
   int _times = 1;
   TimeKind _kind = TimeKind::Unscaled;
