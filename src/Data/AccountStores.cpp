@@ -1,6 +1,15 @@
 #include "Data/AccountStores.h"
 
+#include "Data/PlayerData/BagChoices.h"
+#include "Data/PlayerData/BuffDataManager.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerEquipsData.h"
+#include "Data/PlayerData/PlayerFeaturesData.h"
+#include "Data/PlayerData/PlayerGeneralEquipsData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Data/PlayerData/PlayerMaterialsData.h"
+#include "Data/PlayerData/PlayerTechsData.h"
 #include "Framework/The.h"
 
 namespace game {
@@ -14,6 +23,10 @@ void Reset() {
 
 }  // namespace
 
-void Back2LoginAndReset2OriginData() { Reset<PlayerItemTipLogic>(); }
+void Back2LoginAndReset2OriginData() {
+  Reset<PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
+  Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, BuffDataManager>();
+  Reset<BagChoices, PlayerItemTipLogic>();
+}
 
 }  // namespace game

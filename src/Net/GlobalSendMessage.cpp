@@ -12,6 +12,12 @@ void Send(const google::protobuf::Message& request) { The<NetManagerBridge>().Se
 
 }  // namespace
 
+void SendTcpBagEquipListSend() {
+  protomessage::CSBagEquipList request;
+  request.set_pageindex(1);
+  Send(request);
+}
+
 void CSOpenOnHookView() { Send(protomessage::CSOpenOnHookView()); }
 
 void CSSetUILanguage(int language) {

@@ -5,6 +5,7 @@
 // Requests of a line: each builds one message and sends it.
 namespace game::GlobalSendMessage {
 
+void SendTcpBagEquipListSend();
 void CSOpenOnHookView();
 void CSSetUILanguage(int language);              // 0 Chinese, 1 English
 void SendGMMessage(const std::string& command);  // for testing on a server that allows it

@@ -1,6 +1,9 @@
 #include "UI/ModelViews.h"
 
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
+#include "Data/PlayerData/PlayerCardsData.h"
 #include "Framework/The.h"
 
 namespace game {
@@ -15,6 +18,14 @@ void GlobalFunction_SetSodierModelForModel(host::UIModelExhibition view, const R
   const SoldierModel::Preview& preview = found->previews.at(place);
   view.CreateModel(found->body, found->anim, depth);
   view.SetModelTransMat(preview.position, host::Vec3(100 * preview.size), preview.rotation);
+}
+
+void GlobalFunction_SetSodierModel(host::UIModelExhibition view, const std::string& card, int place) {
+  if (!view) return;
+  if (card.empty()) return view.CreateModel("", "", depth);
+  const std::vector<IdCount> soldiers = GF_GetSoliderInfoFromCard(card);
+  const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
+  if (first) GlobalFunction_SetSodierModelForModel(view, first->modelId, place);
 }
 
 void GlobalFunction_SetSodierQulityEffect(host::UIModelExhibition view, int star) {

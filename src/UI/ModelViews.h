@@ -10,6 +10,9 @@ namespace game {
 // Nothing happens for a model that the table lacks.
 void GlobalFunction_SetSodierModelForModel(host::UIModelExhibition view, const RowId& model, int place = 0);
 
+// The first soldier of a card that the player has. Without a card the view becomes empty.
+void GlobalFunction_SetSodierModel(host::UIModelExhibition view, const std::string& card, int place = 0);
+
 // The light under a card of 2 to 4 stars.
 void GlobalFunction_SetSodierQulityEffect(host::UIModelExhibition view, int star);
 

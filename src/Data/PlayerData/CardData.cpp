@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Data/ConfigData/CardConfigData.h"
-#include "Data/PlayerData/LocalItems.h"
+#include "Data/PlayerData/CharacterGuid.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "Data/PlayerData/ServerFields.h"
@@ -80,6 +80,10 @@ bool CardData::IsEquipUpdated() const {
   if (!IsEquiped()) return false;
   const auto piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*equipIds[0]);
   return piece && piece->level > 1;
+}
+
+bool GlobalFunction_IsInTheSpecTeam(const std::vector<ProtoBattleType>& armyTypes) {
+  return std::ranges::any_of(armyTypes, [](ProtoBattleType type) { return type != BATTLE_PVE_TYPE; });
 }
 
 std::vector<IdCount> GlobalFunction_GetSoliderIDFromCard(const CardData& card) {

@@ -53,6 +53,9 @@ struct CardData {
   bool IsEquipUpdated() const;
 };
 
+// Whether a card or a general is in an army of any mode but the campaign.
+bool GlobalFunction_IsInTheSpecTeam(const std::vector<protomessage::ProtoBattleType>& armyTypes);
+
 // The soldiers that it brings, in the order in which they take the field. Empty, and logged, when its kind is
 // unknown.
 std::vector<IdCount> GlobalFunction_GetSoliderIDFromCard(const CardData& card);

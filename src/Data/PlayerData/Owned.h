@@ -17,8 +17,7 @@ class Owned {
     const auto found = byId_.find(id);
     return found == byId_.end() ? nullptr : found->second;
   }
-  // The one of this id; a new one when there is none.
-  Record& Get(const std::string& id) {
+  Record& GetOrAdd(const std::string& id) {
     Pointer& record = byId_[id];
     if (!record) all_.push_back(record = std::make_shared<Record>());
     return *record;

@@ -28,7 +28,9 @@ auto IsOf(E_CardTypeId type) {
 
 }  // namespace
 
-void PlayerCardsData::StoreCardData(const BagSoldierInfo& card) { cards_.Get(card.itemid()).Update(card); }
+void PlayerCardsData::StoreCardData(const BagSoldierInfo& card) {
+  cards_.GetOrAdd(card.itemid()).Update(card);
+}
 
 void PlayerCardsData::UpdateCardData(const BagSoldierInfo& card) {
   const Card held = GetCardDataById(card.itemid());
@@ -76,6 +78,11 @@ auto PlayerCardsData::GetBackpackSoldierList() const -> Backpack {
     if (!IsOwnCard(row.Key())) backpack.others.push_back(&row);
   }
   return backpack;
+}
+
+std::vector<IdCount> GF_GetSoliderInfoFromCard(const std::string& id) {
+  const auto card = The<PlayerCardsData>().GetCardDataById(id);
+  return card ? GlobalFunction_GetSoliderIDFromCard(*card) : std::vector<IdCount>();
 }
 
 }  // namespace game

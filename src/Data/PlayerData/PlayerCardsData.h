@@ -2,10 +2,17 @@
 
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/Owned.h"
+#include "Framework/LuaEventManager.h"
 
 namespace game {
 
 class Row;
+
+namespace GLOBAL_EVENT_SEVERMSG {
+inline const Event<> SOLDIER_DATA_UPDATE{"SOLDIER_DATA_UPDATE"};
+// These cards are gone.
+inline const Event<const std::vector<std::string>&> SOLDIER_DATA_CHANGE{"SOLDIER_DATA_CHANGE"};
+}  // namespace GLOBAL_EVENT_SEVERMSG
 
 // The soldier cards of the player, and those that improve others. They are in the order in which they came.
 class PlayerCardsData {
@@ -15,9 +22,8 @@ class PlayerCardsData {
 
   void ResetData() { *this = {}; }
 
-  // The first one is quiet. The second one tells the player of a new card and of a star more.
   void StoreCardData(const protomessage::BagSoldierInfo& card);
-  void UpdateCardData(const protomessage::BagSoldierInfo& card);
+  void UpdateCardData(const protomessage::BagSoldierInfo& card);  // and tells of a new card or one star more
   void RemoveCardData(const std::string& id) { cards_.Remove(id); }
 
   Card GetCardDataById(const std::string& id) const { return cards_.Find(id); }  // null when there is none
@@ -43,5 +49,8 @@ class PlayerCardsData {
   Owned<CardData> cards_;
   bool hasNewCards_ = false;
 };
+
+// The soldiers that a card of the player brings; none without the card.
+std::vector<IdCount> GF_GetSoliderInfoFromCard(const std::string& id);
 
 }  // namespace game

@@ -12,7 +12,7 @@ using protomessage::SoldierEquipInfo;
 
 void PlayerEquipsData::StoreSoldierEquipData(const SoldierEquipInfo& piece) {
   if (piece.count() <= 0) return pieces_.Remove(piece.equipuuid());
-  pieces_.Get(piece.equipuuid()).Update(piece);
+  pieces_.GetOrAdd(piece.equipuuid()).Update(piece);
 }
 
 void PlayerEquipsData::UpdateSoldierEquipData(const SoldierEquipInfo& piece) {

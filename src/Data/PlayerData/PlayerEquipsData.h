@@ -2,10 +2,15 @@
 
 #include "Data/PlayerData/Owned.h"
 #include "Data/PlayerData/SoldierEquipData.h"
+#include "Framework/LuaEventManager.h"
 
 namespace game {
 
 enum class E_Soldier_Equip_Type;
+
+namespace GLOBAL_EVENT_SEVERMSG {
+inline const Event<> BAG_DATA_EQUIP_UPDATE{"BAG_DATA_EQUIP_UPDATE"};
+}
 
 // The equipment that the player has for his soldier cards, in the order in which it came.
 class PlayerEquipsData {
@@ -15,9 +20,9 @@ class PlayerEquipsData {
 
   void ResetData() { *this = {}; }
 
-  // A count of 0 takes the piece away. The first one is quiet. The second one tells the player what came.
+  // A count of 0 takes the piece away.
   void StoreSoldierEquipData(const protomessage::SoldierEquipInfo& piece);
-  void UpdateSoldierEquipData(const protomessage::SoldierEquipInfo& piece);
+  void UpdateSoldierEquipData(const protomessage::SoldierEquipInfo& piece);  // and tells of what came
 
   Piece GetSoldierEquipDataByUUID(const std::string& id) const;  // null, and logged, when there is none
   // Only pieces that the table knows. The place None stands for all of them.

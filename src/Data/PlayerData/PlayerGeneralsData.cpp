@@ -26,7 +26,7 @@ void TellOf(const GeneralData& general) {
 }  // namespace
 
 void PlayerGeneralsData::StoreGeneralData(const BagHeroInfo& general) {
-  generals_.Get(general.generalitemid()).Update(general);
+  generals_.GetOrAdd(general.generalitemid()).Update(general);
 }
 
 void PlayerGeneralsData::UpdateGeneralData(const BagHeroInfo& general) {

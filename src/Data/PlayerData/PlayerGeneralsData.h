@@ -2,8 +2,14 @@
 
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/Owned.h"
+#include "Framework/LuaEventManager.h"
 
 namespace game {
+
+namespace GLOBAL_EVENT_SEVERMSG {
+// An upgrade of this general has begun.
+inline const Event<const std::string&> GENERAL_UPGRADETIME_UPDATE{"GENERAL_UPGRADETIME_UPDATE"};
+}  // namespace GLOBAL_EVENT_SEVERMSG
 
 // The generals of the player, in the order in which they came.
 class PlayerGeneralsData {
@@ -13,9 +19,8 @@ class PlayerGeneralsData {
 
   void ResetData() { *this = {}; }
 
-  // The first one is quiet. The second one tells the player of a new general.
   void StoreGeneralData(const protomessage::BagHeroInfo& general);
-  void UpdateGeneralData(const protomessage::BagHeroInfo& general);
+  void UpdateGeneralData(const protomessage::BagHeroInfo& general);  // and tells of a new one
   void RemoveGeneralData(const std::string& id) { generals_.Remove(id); }
 
   General GetGeneralDataById(const std::string& id) const { return generals_.Find(id); }  // null: none

@@ -1,4 +1,4 @@
-#include "Data/PlayerData/LocalItems.h"
+#include "Data/PlayerData/CharacterGuid.h"
 
 #include "Framework/The.h"
 

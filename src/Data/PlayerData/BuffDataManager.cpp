@@ -1,0 +1,54 @@
+#include "Data/PlayerData/BuffDataManager.h"
+
+#include <cmath>
+
+#include "Net/TimeUtils.h"
+#include "struct.pb.h"
+
+namespace game {
+
+namespace {
+
+// None once its time is over.
+std::optional<BuffLeftTime> LeftTime(const BuffDataInfo& buff) {
+  constexpr double second = 1000, minute = 60 * second, hour = 60 * minute;
+  const double left = double(buff.endTime) - The<TimeUtils>().GetCurrentServerTime();
+  if (left < 0) return {};
+  const auto in = [&](double unit, char name) {
+    return BuffLeftTime{buff.buffTemplateId, int(left / unit), name, std::fmod(left, unit)};
+  };
+  if (left > hour) return in(hour, 'h');
+  if (left > minute) return in(minute, 'm');
+  BuffLeftTime seconds = in(second, 's');
+  seconds.nextRefreshTime = second;
+  return seconds;
+}
+
+}  // namespace
+
+void BuffDataManager::PraseBuffData(const protomessage::BuffInfo& buff) {
+  const std::string kind = std::to_string(buff.bufftemplateid());
+  buffs_[kind].info = {kind, buff.starttime(), buff.endtime()};
+  The<TimeUtils>().WhenSet([this, kind] { RefreshTime(kind); });
+}
+
+const BuffDataInfo* BuffDataManager::GetBuffDataInfo(const std::string& kind) const {
+  const auto held = buffs_.find(kind);
+  return held == buffs_.end() ? nullptr : &held->second.info;
+}
+
+void BuffDataManager::RefreshTime(const std::string& kind) {
+  const auto held = buffs_.find(kind);
+  if (held == buffs_.end()) return;
+  auto& [info, timer] = held->second;
+  const auto left = info.left = LeftTime(info);
+  if (!left) {
+    buffs_.erase(held);
+    return The<LuaEventManager>().Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END, kind);
+  }
+  timer.Reset([this, kind] { RefreshTime(kind); }, left->nextRefreshTime / 1000);
+  timer.Start();
+  The<LuaEventManager>().Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH, *left);
+}
+
+}  // namespace game
