@@ -85,7 +85,7 @@ TEST_F(HostRun, LoadsWaitOrFailByName) {
   EXPECT_EQ(TheGame().Take(), "b d");
 }
 
-TEST_F(HostRun, AnewSceneReplacesTheOldOne) {
+TEST_F(HostRun, ANewSceneReplacesTheOldOne) {
   AddScenes("[one]\nold\n  kept\n[two]\nnew\n");
   GameScene::LoadScene("one");
   Tick();

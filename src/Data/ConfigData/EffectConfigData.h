@@ -6,8 +6,8 @@ namespace game {
 
 // What battles and buffs show: bullets, blasts, markers.
 struct EffectConfigData : NamedTable<"effect"> {
-  std::string GeteffectName(
-      const RowId& id) const;  // the asset for the quality of this device; "" without a row
+  // The asset for the quality of this device; "" without a row.
+  std::string GeteffectName(const RowId& id) const;
 };
 
 }  // namespace game
