@@ -54,7 +54,7 @@ class Material {
  public:
   Material() = default;
   explicit Material(Shader shader);
-  explicit operator bool() const { return bool(_data); }
+  explicit operator bool() const { return bool(data_); }
   Texture2D MainTexture() const;
   void SetMainTexture(Texture2D texture) const;
   void SetColor(std::string_view property, const Color& color) const;
@@ -64,7 +64,7 @@ class Material {
 
  private:
   struct Data;
-  std::shared_ptr<Data> _data;
+  std::shared_ptr<Data> data_;
 };
 
 struct Renderer : Object {

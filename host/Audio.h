@@ -11,13 +11,13 @@ namespace host {
 class Sound {
  public:
   Sound() = default;
-  explicit Sound(int id) : _id(id) {}
+  explicit Sound(int id) : id_(id) {}
   explicit operator bool() const;
   void Stop() const;
   void StopLoop() const;
 
  private:
-  int _id = 0;
+  int id_ = 0;
 };
 
 // On an object that has a looping sound.

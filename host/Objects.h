@@ -24,7 +24,7 @@ class Object {
 
   std::string Name() const;
   void SetName(std::string_view name) const;
-  int GetInstanceID() const { return _id; }  // unique for the whole run; 0 means nothing
+  int GetInstanceID() const { return id_; }  // unique for the whole run; 0 means nothing
 
   Object Clone() const;  // beside the original; that of a resource stands at the top of the scene
   void Destroy() const;
@@ -97,8 +97,8 @@ class Object {
     return component;
   }
 
-  std::uint32_t _slot = 0;
-  int _id = 0;
+  std::uint32_t slot_ = 0;
+  int id_ = 0;
 };
 
 // A name anywhere in the scene, or names joined by "/" from the top. Hidden objects are found too.

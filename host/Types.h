@@ -33,24 +33,24 @@ struct Ray {
 class Subscription {
  public:
   Subscription() = default;
-  explicit Subscription(std::function<void()> end) : _end(std::move(end)) {}
-  Subscription(Subscription&& other) noexcept : _end(std::exchange(other._end, nullptr)) {}
+  explicit Subscription(std::function<void()> end) : end_(std::move(end)) {}
+  Subscription(Subscription&& other) noexcept : end_(std::exchange(other.end_, nullptr)) {}
   Subscription& operator=(Subscription&& other) noexcept {
     if (this != &other) {
       End();
-      _end = std::exchange(other._end, nullptr);
+      end_ = std::exchange(other.end_, nullptr);
     }
     return *this;
   }
   ~Subscription() { End(); }
 
   void End() {
-    if (auto end = std::exchange(_end, nullptr)) end();
+    if (auto end = std::exchange(end_, nullptr)) end();
   }
-  explicit operator bool() const { return bool(_end); }
+  explicit operator bool() const { return bool(end_); }
 
  private:
-  std::function<void()> _end;
+  std::function<void()> end_;
 };
 
 // One bit for each layer number.

@@ -207,24 +207,24 @@ struct Material::Data {
   std::map<std::string, std::string, std::less<>> properties;
 };
 
-Material::Material(Shader shader) : _data(std::make_shared<Data>()) { _data->shader = std::move(shader); }
-Texture2D Material::MainTexture() const { return _data ? _data->texture : Texture2D(); }
+Material::Material(Shader shader) : data_(std::make_shared<Data>()) { data_->shader = std::move(shader); }
+Texture2D Material::MainTexture() const { return data_ ? data_->texture : Texture2D(); }
 void Material::SetMainTexture(Texture2D texture) const {
-  if (_data) _data->texture = std::move(texture);
+  if (data_) data_->texture = std::move(texture);
 }
 void Material::SetColor(std::string_view property, const Color& color) const {
   SetVector(property, color.r, color.g, color.b, color.a);
 }
 void Material::SetVector(std::string_view property, double x, double y, double z, double w) const {
-  if (_data) _data->properties[std::string(property)] = fmt::format("{},{},{},{}", x, y, z, w);
+  if (data_) data_->properties[std::string(property)] = fmt::format("{},{},{},{}", x, y, z, w);
 }
 void Material::SetNumber(std::string_view property, double number) const {
-  if (_data) _data->properties[std::string(property)] = fmt::format("{}", number);
+  if (data_) data_->properties[std::string(property)] = fmt::format("{}", number);
 }
 std::string Material::Property(std::string_view name) const {
-  if (!_data) return "";
-  const auto found = _data->properties.find(name);
-  return found == _data->properties.end() ? "" : found->second;
+  if (!data_) return "";
+  const auto found = data_->properties.find(name);
+  return found == data_->properties.end() ? "" : found->second;
 }
 
 const ComponentKind& Renderer::kind = kindOf<RendererData>;

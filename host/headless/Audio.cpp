@@ -57,12 +57,12 @@ void ForgetAudio() {
 using namespace headless;
 
 Sound::operator bool() const {
-  const auto found = std::ranges::find(playing, _id, &Playing::id);
+  const auto found = std::ranges::find(playing, id_, &Playing::id);
   return found != playing.end() && !HasEnded(*found);
 }
 void Sound::Stop() const {
-  Journal("Stop", _id);
-  std::erase_if(playing, [&](const Playing& sound) { return sound.id == _id; });
+  Journal("Stop", id_);
+  std::erase_if(playing, [&](const Playing& sound) { return sound.id == id_; });
 }
 void Sound::StopLoop() const { Stop(); }
 

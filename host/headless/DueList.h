@@ -13,19 +13,19 @@ namespace host::headless {
 template <class Thing>
 class DueList {
  public:
-  void Add(Thing thing) { _things.emplace_back(std::move(thing), FrameCount()); }
+  void Add(Thing thing) { things_.emplace_back(std::move(thing), FrameCount()); }
 
   std::vector<Thing> Take() {
     std::vector<Thing> due;
     const auto isNew = [](const auto& entry) { return entry.second == FrameCount(); };
-    const auto end = std::ranges::find_if(_things, isNew);
-    for (auto entry = _things.begin(); entry != end; ++entry) due.push_back(std::move(entry->first));
-    _things.erase(_things.begin(), end);
+    const auto end = std::ranges::find_if(things_, isNew);
+    for (auto entry = things_.begin(); entry != end; ++entry) due.push_back(std::move(entry->first));
+    things_.erase(things_.begin(), end);
     return due;
   }
 
  private:
-  std::vector<std::pair<Thing, std::int64_t>> _things;
+  std::vector<std::pair<Thing, std::int64_t>> things_;
 };
 
 }  // namespace host::headless

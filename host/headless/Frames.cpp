@@ -29,22 +29,22 @@ void AppendFrame(std::string& buffer, int id, int number, std::string_view body)
 }
 
 void FrameReader::Add(std::string_view bytes) {
-  if (_broken) return;
-  _bytes.erase(0, _taken);
-  _taken = 0;
-  _bytes += bytes;
+  if (broken_) return;
+  bytes_.erase(0, taken_);
+  taken_ = 0;
+  bytes_ += bytes;
 }
 
 std::optional<NetMessage> FrameReader::Next() {
-  const char* frame = _bytes.data() + _taken;
-  const size_t left = _bytes.size() - _taken;
-  if (_broken || left < lengthSize) return {};
+  const char* frame = bytes_.data() + taken_;
+  const size_t left = bytes_.size() - taken_;
+  if (broken_ || left < lengthSize) return {};
 
   const size_t length = NumberAt(frame);
-  _broken = length < headSize || length > longest;
-  if (_broken || left < lengthSize + length) return {};
+  broken_ = length < headSize || length > longest;
+  if (broken_ || left < lengthSize + length) return {};
 
-  _taken += lengthSize + length;
+  taken_ += lengthSize + length;
   const char* head = frame + lengthSize;
   return NetMessage{int(NumberAt(head)), int(NumberAt(head + 4)),
                     std::string(head + headSize, length - headSize)};

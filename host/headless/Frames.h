@@ -18,12 +18,12 @@ class FrameReader {
   std::optional<NetMessage> Next();  // none until a whole one has arrived
 
   // An impossible length came: the connection can't be read any further.
-  bool IsBroken() const { return _broken; }
+  bool IsBroken() const { return broken_; }
 
  private:
-  std::string _bytes;
-  size_t _taken = 0;
-  bool _broken = false;
+  std::string bytes_;
+  size_t taken_ = 0;
+  bool broken_ = false;
 };
 
 }  // namespace host::headless

@@ -153,42 +153,42 @@ bool Line::End::IsMoreUnderWay() const {
 
 // ---- Line ----
 
-Line::Line(std::shared_ptr<End> end) : _end(std::move(end)) {}
+Line::Line(std::shared_ptr<End> end) : end_(std::move(end)) {}
 Line::~Line() = default;
 Line::Line(Line&&) noexcept = default;
 Line& Line::operator=(Line&&) noexcept = default;
 
-Line::Line(const std::string& host, int port) : _end(std::make_shared<End>()) { _end->Connect(host, port); }
+Line::Line(const std::string& host, int port) : end_(std::make_shared<End>()) { end_->Connect(host, port); }
 
 bool Line::IsConnecting() const {
   const auto isSettled = [this] {
-    if (_end->state == End::State::Connecting) GoOnConnecting();
-    return _end->state != End::State::Connecting || !_end->IsLocal();
+    if (end_->state == End::State::Connecting) GoOnConnecting();
+    return end_->state != End::State::Connecting || !end_->IsLocal();
   };
-  if (!WaitUntil(isSettled)) _end->Leave();
-  return _end->state == End::State::Connecting;
+  if (!WaitUntil(isSettled)) end_->Leave();
+  return end_->state == End::State::Connecting;
 }
 
-bool Line::IsOpen() const { return !IsConnecting() && _end->state == End::State::Open; }
+bool Line::IsOpen() const { return !IsConnecting() && end_->state == End::State::Open; }
 
 void Line::Write(std::string_view bytes) {
-  _end->unsent += bytes;
-  _end->written += bytes.size();
-  _end->Flush();
+  end_->unsent += bytes;
+  end_->written += bytes.size();
+  end_->Flush();
 }
 
 std::string Line::Read() {
   std::string bytes;
-  _end->Flush();
+  end_->Flush();
   const auto isAllThere = [&] {
-    _end->Read(bytes);
-    return !_end->IsMoreUnderWay();
+    end_->Read(bytes);
+    return !end_->IsMoreUnderWay();
   };
-  if (!WaitUntil(isAllThere)) _end->Leave();
+  if (!WaitUntil(isAllThere)) end_->Leave();
   return bytes;
 }
 
-void Line::Close() { _end->Close(); }
+void Line::Close() { end_->Close(); }
 
 // ---- Door ----
 
@@ -196,12 +196,12 @@ struct Door::Acceptor : tcp::acceptor {
   using tcp::acceptor::acceptor;
 };
 
-Door::Door() : _acceptor(new Acceptor(Network(), tcp::endpoint(boost::asio::ip::address_v4::loopback(), 0))) {
-  _acceptor->non_blocking(true);
+Door::Door() : acceptor_(new Acceptor(Network(), tcp::endpoint(boost::asio::ip::address_v4::loopback(), 0))) {
+  acceptor_->non_blocking(true);
 }
 Door::~Door() = default;
 
-int Door::Port() const { return _acceptor->local_endpoint().port(); }
+int Door::Port() const { return acceptor_->local_endpoint().port(); }
 
 std::optional<Line> Door::Accept() {
   const auto end = std::make_shared<Line::End>();
@@ -213,7 +213,7 @@ std::optional<Line> Door::Accept() {
   error_code nobody;
   WaitUntil([&] {
     GoOnConnecting();
-    _acceptor->accept(end->socket, from, nobody);
+    acceptor_->accept(end->socket, from, nobody);
     return !nobody || std::ranges::none_of(Line::End::Local(), isComing);
   });
   if (nobody) return {};

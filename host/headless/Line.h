@@ -30,7 +30,7 @@ class Line {
   friend class Door;
   struct End;
   explicit Line(std::shared_ptr<End> end);
-  std::shared_ptr<End> _end;
+  std::shared_ptr<End> end_;
 };
 
 // Takes the connections to a free port of 127.0.0.1.
@@ -44,7 +44,7 @@ class Door {
 
  private:
   struct Acceptor;
-  std::unique_ptr<Acceptor> _acceptor;
+  std::unique_ptr<Acceptor> acceptor_;
 };
 
 }  // namespace host::headless

@@ -129,31 +129,31 @@ std::string FormEncoded(const HttpMessager::Fields& fields) {
 class HttpRequest {
  public:
   HttpRequest(const Address& address, std::string_view request)
-      : _line(LineTo(address)), _end(RealTime() + timeOut) {
-    _line.Write(request);
+      : line_(LineTo(address)), end_(RealTime() + timeOut) {
+    line_.Write(request);
   }
 
   enum class State { Waiting, Answered, Failed };
   State Look() {
-    _unread += _line.Read();
+    unread_ += line_.Read();
     boost::system::error_code error;
     // An eager parser would read on after a body that is too long.
-    while (!_unread.empty() && !_answer.is_done() && !error)
-      _unread.erase(0, _answer.put(boost::asio::buffer(_unread), error));
-    if (_answer.is_done()) return State::Answered;
+    while (!unread_.empty() && !answer_.is_done() && !error)
+      unread_.erase(0, answer_.put(boost::asio::buffer(unread_), error));
+    if (answer_.is_done()) return State::Answered;
     if (error && error != boost::beast::http::error::need_more) return State::Failed;
-    if ((_line.IsOpen() || _line.IsConnecting()) && RealTime() < _end) return State::Waiting;
-    if (_answer.got_some()) _answer.put_eof(error);  // the end of a text without a length
-    return _answer.is_done() ? State::Answered : State::Failed;
+    if ((line_.IsOpen() || line_.IsConnecting()) && RealTime() < end_) return State::Waiting;
+    if (answer_.got_some()) answer_.put_eof(error);  // the end of a text without a length
+    return answer_.is_done() ? State::Answered : State::Failed;
   }
 
-  const std::string& Text() const { return _answer.get().body(); }
+  const std::string& Text() const { return answer_.get().body(); }
 
  private:
-  Line _line;
-  double _end;
-  std::string _unread;
-  boost::beast::http::response_parser<boost::beast::http::string_body> _answer;
+  Line line_;
+  double end_;
+  std::string unread_;
+  boost::beast::http::response_parser<boost::beast::http::string_body> answer_;
 };
 
 }  // namespace

@@ -9,11 +9,11 @@ namespace host {
 struct ObjectAccess {
   static Object Make(std::uint32_t slot, int id) {
     Object object;
-    object._slot = slot;
-    object._id = id;
+    object.slot_ = slot;
+    object.id_ = id;
     return object;
   }
-  static std::uint32_t Slot(const Object& object) { return object._slot; }
+  static std::uint32_t Slot(const Object& object) { return object.slot_; }
 };
 
 namespace headless {

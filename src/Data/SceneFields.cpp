@@ -7,11 +7,11 @@
 namespace game {
 
 SceneFields::SceneFields(std::string_view text, char separator)
-    : _separator(separator), _fields(lua_string_split(text, separator)) {}
+    : separator_(separator), fields_(lua_string_split(text, separator)) {}
 
 std::string SceneFields::Text(std::size_t position) const {
-  if (position > _fields.size() || _fields[position - 1] == "null") return "";
-  return _fields[position - 1];
+  if (position > fields_.size() || fields_[position - 1] == "null") return "";
+  return fields_[position - 1];
 }
 
 std::optional<double> SceneFields::Number(std::size_t position) const { return ToNumber(Text(position)); }
@@ -21,9 +21,9 @@ SceneFields SceneFields::Cut(std::size_t position, char separator) const {
 }
 
 std::string SceneFields::From(std::size_t position) const {
-  if (position > _fields.size()) return "";
+  if (position > fields_.size()) return "";
   return fmt::to_string(
-      fmt::join(begin() + std::ptrdiff_t(position) - 1, end(), std::string_view(&_separator, 1)));
+      fmt::join(begin() + std::ptrdiff_t(position) - 1, end(), std::string_view(&separator_, 1)));
 }
 
 }  // namespace game

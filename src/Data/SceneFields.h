@@ -18,13 +18,13 @@ class SceneFields {
   SceneFields Cut(std::size_t position, char separator) const;  // the fields of a field
   std::string From(std::size_t position) const;                 // all from there on, uncut
 
-  std::size_t size() const { return _fields.size(); }
-  auto begin() const { return _fields.begin(); }
-  auto end() const { return _fields.end(); }
+  std::size_t size() const { return fields_.size(); }
+  auto begin() const { return fields_.begin(); }
+  auto end() const { return fields_.end(); }
 
  private:
-  char _separator;
-  std::vector<std::string> _fields;
+  char separator_;
+  std::vector<std::string> fields_;
 };
 
 }  // namespace game

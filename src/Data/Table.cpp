@@ -18,7 +18,7 @@ struct Row::Sheet {
   }
 
   void NameColumns(const Row& header) {
-    width = header._cells;
+    width = header.cells_;
     for (std::size_t column = 0; column < width; ++column) columns[header.Cell(column)] = column;
   }
 
@@ -29,17 +29,17 @@ struct Row::Sheet {
 };
 
 Row::Row(const Sheet& sheet, std::size_t first, std::size_t cells)
-    : _sheet(&sheet), _first(first), _cells(cells) {}
+    : sheet_(&sheet), first_(first), cells_(cells) {}
 
 std::string_view Row::Cell(std::size_t position) const {
-  const std::uint32_t* offset = &_sheet->offsets[_first + position];
-  return {_sheet->text.data() + offset[0], offset[1] - offset[0] - 1};
+  const std::uint32_t* offset = &sheet_->offsets[first_ + position];
+  return {sheet_->text.data() + offset[0], offset[1] - offset[0] - 1};
 }
 
 // A null view, not just an empty one, when the row has no such cell.
 std::string_view Row::Cell(std::string_view column) const {
-  const auto found = _sheet->columns.find(column);
-  return found != _sheet->columns.end() && found->second < _cells ? Cell(found->second) : std::string_view();
+  const auto found = sheet_->columns.find(column);
+  return found != sheet_->columns.end() && found->second < cells_ ? Cell(found->second) : std::string_view();
 }
 
 std::string Row::Text(std::string_view column) const { return std::string(Cell(column)); }
@@ -75,19 +75,19 @@ std::optional<std::string> Row::Id(std::string_view column) const {
 
 bool Row::Has(std::string_view column) const { return Cell(column).data() != nullptr; }
 
-Table::Table(std::string name, SurplusCells surplus) : _name(std::move(name)), _surplus(surplus) {}
+Table::Table(std::string name, SurplusCells surplus) : name_(std::move(name)), surplus_(surplus) {}
 Table::~Table() = default;
 Table::Table(Table&&) noexcept = default;
 Table& Table::operator=(Table&&) noexcept = default;
 
 void Table::Read(std::string text) {
-  Table fresh(_name, _surplus);
+  Table fresh(name_, surplus_);
   fresh.Add(std::move(text));
   *this = std::move(fresh);
 }
 
 void Table::Add(std::string text) {
-  Row::Sheet& sheet = *_sheets.emplace_back(std::make_unique<Row::Sheet>());
+  Row::Sheet& sheet = *sheets_.emplace_back(std::make_unique<Row::Sheet>());
   sheet.text = std::move(text);
   std::size_t number = 0;
   for (std::size_t begin = 0, end; begin < sheet.text.size(); begin = end + 2) {
@@ -105,16 +105,16 @@ void Table::Add(std::string text) {
 
 void Table::AddRow(const Row& row) {
   const std::string_view id = row.Cell(0);
-  if (row._cells > row._sheet->width && _surplus == SurplusCells::Fault) {
-    throw Fault(_name + " has more cells than columns in row " + std::string(id));
+  if (row.cells_ > row.sheet_->width && surplus_ == SurplusCells::Fault) {
+    throw Fault(name_ + " has more cells than columns in row " + std::string(id));
   }
-  if (!_places.emplace(id, _rows.size()).second) throw Fault(_name + " has duplicate key " + std::string(id));
-  _rows.push_back(row);
+  if (!places_.emplace(id, rows_.size()).second) throw Fault(name_ + " has duplicate key " + std::string(id));
+  rows_.push_back(row);
 }
 
 const Row* Table::Find(const RowId& id) const {
-  const auto found = _places.find(id.text);
-  return found == _places.end() ? nullptr : &_rows[found->second];
+  const auto found = places_.find(id.text);
+  return found == places_.end() ? nullptr : &rows_[found->second];
 }
 
 }  // namespace game

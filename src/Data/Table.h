@@ -58,8 +58,8 @@ class Row {
   std::string_view Cell(std::size_t position) const;
   std::string_view Cell(std::string_view column) const;
 
-  const Sheet* _sheet;
-  std::uint32_t _first, _cells;
+  const Sheet* sheet_;
+  std::uint32_t first_, cells_;
 };
 
 // A text table. Its rows end in CR LF, its cells are cut at "|". The first row names the columns, the second
@@ -79,18 +79,18 @@ class Table {
   void Add(std::string text);
 
   const Row* Find(const RowId& id) const;  // null when there is none
-  std::size_t size() const { return _rows.size(); }
-  auto begin() const { return _rows.begin(); }
-  auto end() const { return _rows.end(); }
+  std::size_t size() const { return rows_.size(); }
+  auto begin() const { return rows_.begin(); }
+  auto end() const { return rows_.end(); }
 
  private:
   void AddRow(const Row& row);
 
-  std::string _name;
-  SurplusCells _surplus;
-  std::vector<std::unique_ptr<Row::Sheet>> _sheets;
-  std::vector<Row> _rows;
-  std::unordered_map<std::string_view, std::uint32_t> _places;  // in _rows, by id
+  std::string name_;
+  SurplusCells surplus_;
+  std::vector<std::unique_ptr<Row::Sheet>> sheets_;
+  std::vector<Row> rows_;
+  std::unordered_map<std::string_view, std::uint32_t> places_;  // in rows_, by id
 };
 
 }  // namespace game

@@ -8,51 +8,51 @@ namespace game {
 
 void FSMControl::AddState(State state) {
   const int id = state->GetStateId();
-  _states[id] = std::move(state);
+  states_[id] = std::move(state);
 }
 
 FSMControl::State FSMControl::GetState(int id) const {
-  const auto found = _states.find(id);
-  return found == _states.end() ? nullptr : found->second;
+  const auto found = states_.find(id);
+  return found == states_.end() ? nullptr : found->second;
 }
 
 void FSMControl::Update(double seconds) {
-  if (_states.empty()) return;
-  if (!_current) {
-    if (!_default) return Log("Miss the default state setting!");
-    _current = _default;
-    _current->EnterState();
+  if (states_.empty()) return;
+  if (!current_) {
+    if (!default_) return Log("Miss the default state setting!");
+    current_ = default_;
+    current_->EnterState();
   }
-  if (!std::exchange(_forced, false)) _goal = _current->CheckNewStateId();
-  ChangeState(_goal);
-  _current->Update(seconds);
+  if (!std::exchange(forced_, false)) goal_ = current_->CheckNewStateId();
+  ChangeState(goal_);
+  current_->Update(seconds);
 }
 
 void FSMControl::ChangeState(int id) {
-  if (!_current || _current->GetStateId() == id) return;
+  if (!current_ || current_->GetStateId() == id) return;
   const State next = GetState(id);
   if (!next) return Log(fmt::format("Cann't find the instance of FMSState: {}", id));
-  _current->ExitState();
-  _current = next;
-  _current->EnterState();
+  current_->ExitState();
+  current_ = next;
+  current_->EnterState();
 }
 
 void FSMControl::ForceToStateId(int id) {
-  _forced = true;
-  _goal = id;
+  forced_ = true;
+  goal_ = id;
 }
 
 void FSMControl::ForceToStateIdImmdiate(int id) {
-  _goal = id;
+  goal_ = id;
   ChangeState(id);
 }
 
 void FSMControl::PreExitState() {
-  if (_current) _current->PreExitState();
+  if (current_) current_->PreExitState();
 }
 
 std::optional<int> FSMControl::GetCurrentStateId() const {
-  return _current ? std::optional(_current->GetStateId()) : std::nullopt;
+  return current_ ? std::optional(current_->GetStateId()) : std::nullopt;
 }
 
 }  // namespace game

@@ -10,18 +10,18 @@ namespace game {
 // A state of a machine. It decides itself where the machine goes from here.
 class FSMState {
  public:
-  explicit FSMState(int id) : _id(id) {}
+  explicit FSMState(int id) : id_(id) {}
   virtual ~FSMState() = default;
 
-  int GetStateId() const { return _id; }
-  virtual int CheckNewStateId() { return _id; }  // its own id to stay
+  int GetStateId() const { return id_; }
+  virtual int CheckNewStateId() { return id_; }  // its own id to stay
   virtual void EnterState() {}
   virtual void PreExitState() {}
   virtual void ExitState() {}
   virtual void Update(double /*seconds*/) {}
 
  private:
-  int _id;
+  int id_;
 };
 
 // A machine that is in one of its states. The first update enters the default state.
@@ -31,9 +31,9 @@ class FSMControl {
 
   void AddState(State state);  // in place of one with the same id
   State GetState(int id) const;
-  void SetDefaultState(State state) { _default = std::move(state); }
-  void SetDefaultStateById(int id) { _default = GetState(id); }
-  void Clear() { _states.clear(); }  // the current and the default state stay
+  void SetDefaultState(State state) { default_ = std::move(state); }
+  void SetDefaultStateById(int id) { default_ = GetState(id); }
+  void Clear() { states_.clear(); }  // the current and the default state stay
 
   void Update(double seconds);
   void ForceToStateId(int id);          // with the next update
@@ -44,10 +44,10 @@ class FSMControl {
  private:
   void ChangeState(int id);
 
-  std::map<int, State> _states;
-  State _default, _current;
-  int _goal = 0;
-  bool _forced = false;  // the goal is not the current state's choice
+  std::map<int, State> states_;
+  State default_, current_;
+  int goal_ = 0;
+  bool forced_ = false;  // the goal is not the current state's choice
 };
 
 }  // namespace game

@@ -32,7 +32,7 @@ void GuiEventMgr::Init() {
 }
 
 void GuiEventMgr::OnReceiveMessage(std::string_view id, host::Press press, host::Object widget) {
-  if (_filter && widget.Name() != *_filter) return;
+  if (filter_ && widget.Name() != *filter_) return;
   The<LuaEventManager>().Brocast(WidgetEvent(id, press), widget);
   // The sound comes last: a handler may still turn it into the fail sound.
   const std::string sound = widget.GetComponent<host::UIEventSender>().GetSoundID();

@@ -17,12 +17,12 @@ class GuiEventMgr {
   void Init();
 
   // While the newbie guide points at a widget, only widgets of that name pass.
-  void SetFilter(std::optional<std::string> widgetName) { _filter = std::move(widgetName); }
+  void SetFilter(std::optional<std::string> widgetName) { filter_ = std::move(widgetName); }
 
  private:
   void OnReceiveMessage(std::string_view id, host::Press press, host::Object widget);
 
-  std::optional<std::string> _filter;
+  std::optional<std::string> filter_;
 };
 
 }  // namespace game

@@ -14,7 +14,7 @@ int Random::Whole(int low, int high) {
 double Random::Fraction() { return static_cast<double>(Next() >> 11) * 0x1p-53; }
 
 std::uint64_t Random::Next() {
-  std::uint64_t draw = _state += 0x9e3779b97f4a7c15;
+  std::uint64_t draw = state_ += 0x9e3779b97f4a7c15;
   draw = (draw ^ (draw >> 30)) * 0xbf58476d1ce4e5b9;
   draw = (draw ^ (draw >> 27)) * 0x94d049bb133111eb;
   return draw ^ (draw >> 31);

@@ -7,7 +7,7 @@ namespace game {
 // The one source of chance. The same seed gives the same draws on every machine, so a battle can be replayed.
 class Random {
  public:
-  void Seed(std::uint64_t seed) { _state = seed; }
+  void Seed(std::uint64_t seed) { state_ = seed; }
 
   int Whole(int low, int high);  // both included, all with equal chance
   double Fraction();             // from 0 up to, but never, 1
@@ -15,7 +15,7 @@ class Random {
  private:
   std::uint64_t Next();
 
-  std::uint64_t _state = 0;
+  std::uint64_t state_ = 0;
 };
 
 }  // namespace game

@@ -17,30 +17,30 @@ void SceneBase::LoadSceneResource(std::string_view asset) {
 void SceneManager::SwitchToScene(std::unique_ptr<SceneBase> scene, std::string displayName) {
   if (!scene) throw Fault(" SwitchToScene targetScene is nil");
   Leave();
-  _current = std::move(scene);
-  _current->OnEnter();
-  _displayName = std::move(displayName);
+  current_ = std::move(scene);
+  current_->OnEnter();
+  displayName_ = std::move(displayName);
 }
 
 void SceneManager::Leave() {
-  if (!_current) return;
-  _current->OnExit();
-  _current->scope.End();
-  _left.push_back(std::move(_current));
+  if (!current_) return;
+  current_->OnExit();
+  current_->scope.End();
+  left_.push_back(std::move(current_));
 }
 
 void SceneManager::End() {
   Leave();
-  _left.clear();
+  left_.clear();
 }
 
 void SceneManager::Update() {
-  _left.clear();
-  if (_current) _current->Update();
+  left_.clear();
+  if (current_) current_->Update();
 }
 
 void SceneManager::FixedUpdate() {
-  if (_current) _current->FixedUpdate();
+  if (current_) current_->FixedUpdate();
 }
 
 void SceneLogic_LoadScene(std::string_view asset) {

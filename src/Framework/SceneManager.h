@@ -18,7 +18,7 @@ enum class E_SCENE_ID { MAIN_SCENE = 1, BATTLE_SCENE = 2, LOGIN_SCENE = 3 };
 // One scene is current at a time. Its scope ends at its exit.
 class SceneBase {
  public:
-  explicit SceneBase(E_SCENE_ID id) : _id(id) {}
+  explicit SceneBase(E_SCENE_ID id) : id_(id) {}
   virtual ~SceneBase() = default;
 
   virtual void OnEnter() = 0;
@@ -27,7 +27,7 @@ class SceneBase {
   virtual void OnExit() = 0;
   virtual BattleScene* AsBattle() { return nullptr; }
 
-  E_SCENE_ID ID() const { return _id; }
+  E_SCENE_ID ID() const { return id_; }
 
   host::Object mainCamera;
   Scope scope;
@@ -38,7 +38,7 @@ class SceneBase {
   virtual void LoadSceneResourceCallBack() {}
 
  private:
-  E_SCENE_ID _id;
+  E_SCENE_ID id_;
 };
 
 class SceneManager {
@@ -48,19 +48,19 @@ class SceneManager {
   void Update();
   void FixedUpdate();
 
-  SceneBase* GetCurScene() const { return _current.get(); }
-  BattleScene* Battle() const { return _current ? _current->AsBattle() : nullptr; }
+  SceneBase* GetCurScene() const { return current_.get(); }
+  BattleScene* Battle() const { return current_ ? current_->AsBattle() : nullptr; }
   // What the battle screen shows in place of the stage's own name; empty for none.
-  const std::string& GetSceneName() const { return _displayName; }
+  const std::string& GetSceneName() const { return displayName_; }
 
   void End();  // leaves the current scene for none
 
  private:
   void Leave();
 
-  std::unique_ptr<SceneBase> _current;
-  std::vector<std::unique_ptr<SceneBase>> _left;
-  std::string _displayName;
+  std::unique_ptr<SceneBase> current_;
+  std::vector<std::unique_ptr<SceneBase>> left_;
+  std::string displayName_;
 };
 
 // Loads objects behind the loading screen; no scene waits for them.

@@ -20,7 +20,7 @@ class Scope {
 
   template <class... Carried, class Handler>
   void On(const Event<Carried...>& event, Handler handler) {
-    _listeners.push_back(The<LuaEventManager>().AddListener(event, std::move(handler)));
+    listeners_.push_back(The<LuaEventManager>().AddListener(event, std::move(handler)));
   }
 
   void After(double seconds, std::function<void()> function, TimeKind kind = TimeKind::Unscaled) {
@@ -31,7 +31,7 @@ class Scope {
   // An answer for the host that does nothing once the scope has ended.
   template <class Function>
   auto Late(Function function) {
-    return [alive = std::weak_ptr(_alive), function = std::move(function)](auto&&... answer) mutable {
+    return [alive = std::weak_ptr(alive_), function = std::move(function)](auto&&... answer) mutable {
       if (!alive.expired()) function(std::forward<decltype(answer)>(answer)...);
     };
   }
@@ -40,9 +40,9 @@ class Scope {
   void End();
 
  private:
-  std::vector<host::Subscription> _listeners;
-  std::list<SimpleTimer> _timers;
-  std::shared_ptr<int> _alive = std::make_shared<int>();
+  std::vector<host::Subscription> listeners_;
+  std::list<SimpleTimer> timers_;
+  std::shared_ptr<int> alive_ = std::make_shared<int>();
 };
 
 }  // namespace game

@@ -13,33 +13,33 @@ SimpleTimer::SimpleTimer(std::function<void()> function, double seconds, int tim
 
 void SimpleTimer::Reset(std::function<void()> function, double seconds, int times, TimeKind kind) {
   Stop();
-  _function = std::make_shared<std::function<void()>>(std::move(function));
-  _duration = _left = seconds;
-  _times = times;
-  _kind = kind;
-  _notBefore = host::FrameCount() + 1;
+  function_ = std::make_shared<std::function<void()>>(std::move(function));
+  duration_ = left_ = seconds;
+  times_ = times;
+  kind_ = kind;
+  notBefore_ = host::FrameCount() + 1;
 }
 
 void SimpleTimer::Start() {
-  if (!IsRunning()) _beat = host::OnFrame([this] { Step(); });
+  if (!IsRunning()) beat_ = host::OnFrame([this] { Step(); });
 }
 
-void SimpleTimer::Stop() { _beat.End(); }
+void SimpleTimer::Stop() { beat_.End(); }
 
 void SimpleTimer::Step() {
-  _left -= _kind == TimeKind::Scaled ? host::FrameTime() : host::UnscaledFrameTime();
-  if (_left > nothingLeft || host::FrameCount() <= _notBefore) return;
-  if (_times > 0) {
-    --_times;
-    _left += _duration;
+  left_ -= kind_ == TimeKind::Scaled ? host::FrameTime() : host::UnscaledFrameTime();
+  if (left_ > nothingLeft || host::FrameCount() <= notBefore_) return;
+  if (times_ > 0) {
+    --times_;
+    left_ += duration_;
   }
-  if (_times <= 0) {
+  if (times_ <= 0) {
     Stop();
-    _left = 0;
+    left_ = 0;
   }
-  if (_times < 0) return;
+  if (times_ < 0) return;
   // It may set or end this very timer.
-  if (const auto function = _function) (*function)();
+  if (const auto function = function_) (*function)();
 }
 
 }  // namespace game

@@ -26,17 +26,17 @@ class SimpleTimer {
   // Stops, too.
   void Reset(std::function<void()> function, double seconds, int times = 1,
              TimeKind kind = TimeKind::Unscaled);
-  bool IsRunning() const { return bool(_beat); }
+  bool IsRunning() const { return bool(beat_); }
 
  private:
   void Step();
 
-  std::shared_ptr<std::function<void()>> _function;
-  double _duration = 1, _left = 0;
-  int _times = 1;
-  TimeKind _kind = TimeKind::Unscaled;
-  std::int64_t _notBefore = 0;  // frame after which it may fire
-  host::Subscription _beat;
+  std::shared_ptr<std::function<void()>> function_;
+  double duration_ = 1, left_ = 0;
+  int times_ = 1;
+  TimeKind kind_ = TimeKind::Unscaled;
+  std::int64_t notBefore_ = 0;  // frame after which it may fire
+  host::Subscription beat_;
 };
 
 }  // namespace game

@@ -32,7 +32,7 @@ std::string Text(const json& settings, const char* name) {
 
 void Settings::Init(const std::string& text) {
   const json settings = Parse(text);
-  _newsAddress = Text(settings, "newsAddress");
+  newsAddress_ = Text(settings, "newsAddress");
 }
 
 }  // namespace game

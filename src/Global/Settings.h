@@ -9,10 +9,10 @@ class Settings {
  public:
   void Init(const std::string& text);
 
-  const std::string& NewsAddress() const { return _newsAddress; }
+  const std::string& NewsAddress() const { return newsAddress_; }
 
  private:
-  std::string _newsAddress;
+  std::string newsAddress_;
 };
 
 }  // namespace game

@@ -158,7 +158,7 @@ struct Plan {
 class Plans {
  public:
   const Plan& Get(const Descriptor* from, const Descriptor* to) {
-    const auto [found, isNew] = _plans.try_emplace({from, to});
+    const auto [found, isNew] = plans_.try_emplace({from, to});
     if (isNew) Fill(found->second, from, to);
     return found->second;
   }
@@ -175,7 +175,7 @@ class Plans {
     }
   }
 
-  std::map<std::pair<const Descriptor*, const Descriptor*>, Plan> _plans;
+  std::map<std::pair<const Descriptor*, const Descriptor*>, Plan> plans_;
 };
 
 // A field without presence is not on the wire when it holds the default, so it always counts as given.
@@ -238,34 +238,34 @@ struct ProtoCodec::Supplied {
   Plans plans;
 };
 
-ProtoCodec::ProtoCodec(const Files& files) : _supplied(new Supplied) {
-  AddFile(_supplied->pool, "enum.proto.pb", files.enums);
-  AddFile(_supplied->pool, "struct.proto.pb", files.structs);
-  AddFile(_supplied->pool, "message.proto.pb", files.messages);
+ProtoCodec::ProtoCodec(const Files& files) : supplied_(new Supplied) {
+  AddFile(supplied_->pool, "enum.proto.pb", files.enums);
+  AddFile(supplied_->pool, "struct.proto.pb", files.structs);
+  AddFile(supplied_->pool, "message.proto.pb", files.messages);
 }
 
 ProtoCodec::~ProtoCodec() = default;
 
 std::optional<std::string> ProtoCodec::Encode(const Message& message) {
   const Descriptor* type = message.GetDescriptor();
-  const Descriptor* theirs = _supplied->pool.FindMessageTypeByName(type->full_name());
+  const Descriptor* theirs = supplied_->pool.FindMessageTypeByName(type->full_name());
   if (!theirs) return {};
   google::protobuf::Arena arena;
-  Message& onWire = *_supplied->factory.GetPrototype(theirs)->New(&arena);
-  Copy(_supplied->plans.Get(type, theirs), message, onWire);
+  Message& onWire = *supplied_->factory.GetPrototype(theirs)->New(&arena);
+  Copy(supplied_->plans.Get(type, theirs), message, onWire);
   return onWire.SerializePartialAsString();
 }
 
 ProtoCodec::Decoded ProtoCodec::Decode(std::string_view name, std::string_view body) {
   const Descriptor* type = DescriptorPool::generated_pool()->FindMessageTypeByName(std::string(name));
-  const Descriptor* theirs = _supplied->pool.FindMessageTypeByName(std::string(name));
+  const Descriptor* theirs = supplied_->pool.FindMessageTypeByName(std::string(name));
   if (!type || !theirs) return {nullptr, "unknown message"};
   google::protobuf::Arena arena;
-  Message& onWire = *_supplied->factory.GetPrototype(theirs)->New(&arena);
+  Message& onWire = *supplied_->factory.GetPrototype(theirs)->New(&arena);
   if (!onWire.ParsePartialFromArray(body.data(), int(body.size()))) return {nullptr, "unreadable message"};
   const auto* prototype = google::protobuf::MessageFactory::generated_factory()->GetPrototype(type);
   Decoded decoded{std::unique_ptr<Message>(prototype->New()), {}};
-  Copy(_supplied->plans.Get(theirs, type), onWire, *decoded.message);
+  Copy(supplied_->plans.Get(theirs, type), onWire, *decoded.message);
   return decoded;
 }
 

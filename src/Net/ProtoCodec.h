@@ -31,7 +31,7 @@ class ProtoCodec {
 
  private:
   struct Supplied;
-  const std::unique_ptr<Supplied> _supplied;
+  const std::unique_ptr<Supplied> supplied_;
 };
 
 }  // namespace game

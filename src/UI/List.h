@@ -15,25 +15,25 @@ class List final : private Binding {
  public:
   // The grid arranges the cells after each change of their number.
   List(View* view, std::string_view templateName, std::string_view gridName = {})
-      : Binding(view, templateName), _gridName(gridName) {}
+      : Binding(view, templateName), gridName_(gridName) {}
 
-  int Count() const { return _shown; }
-  Cell& operator[](int index) { return _cells.at(index); }
+  int Count() const { return shown_; }
+  Cell& operator[](int index) { return cells_.at(index); }
 
   // Shows exactly the first n cells.
   void SetCount(int count) {
-    while (int(_cells.size()) < count) MakeCell();
-    for (int i = 0; i < int(_cells.size()); ++i) _cells[i].root.SetActive(i < count);
-    _shown = count;
-    if (_grid) _grid.Reposition();
+    while (int(cells_.size()) < count) MakeCell();
+    for (int i = 0; i < int(cells_.size()); ++i) cells_[i].root.SetActive(i < count);
+    shown_ = count;
+    if (grid_) grid_.Reposition();
   }
 
   // Shows a cell for each place. One that was made before stays where it is.
   void SetPlaces(const std::vector<host::Vec2>& places) {
-    const std::size_t old = _cells.size();
+    const std::size_t old = cells_.size();
     SetCount(int(places.size()));
     for (std::size_t i = old; i < places.size(); ++i) {
-      const host::Object& cell = _cells[i].root;
+      const host::Object& cell = cells_[i].root;
       cell.SetName("ItemBtn" + std::to_string(i + 1));
       cell.SetLocalScale(host::Vec3(1));
       cell.SetLocalPosition({places[i].x, places[i].y, 0});
@@ -41,60 +41,60 @@ class List final : private Binding {
   }
 
   Cell& Add() {
-    if (_shown == int(_cells.size())) MakeCell();
-    Cell& cell = _cells[_shown++];
+    if (shown_ == int(cells_.size())) MakeCell();
+    Cell& cell = cells_[shown_++];
     cell.root.SetActive(true);
-    if (_grid) _grid.Reposition();
+    if (grid_) grid_.Reposition();
     return cell;
   }
 
   // Cells that are made from now on are clones of this object, below that parent.
   void SetTemplate(host::Object cell, host::Object parent) {
-    _template = cell;
-    _parent = parent;
+    template_ = cell;
+    parent_ = parent;
   }
 
   // The cell that holds a widget, or -1: how a click finds its cell.
   int IndexOf(host::Object widget) const {
     for (; widget; widget = widget.GetParent())
-      for (int i = 0; i < _shown; ++i)
-        if (_cells[i].root == widget) return i;
+      for (int i = 0; i < shown_; ++i)
+        if (cells_[i].root == widget) return i;
     return -1;
   }
 
   // Destroys the cells.
   void Clear() {
-    for (const Cell& cell : _cells) cell.root.Destroy();
-    _cells.clear();
-    _shown = 0;
+    for (const Cell& cell : cells_) cell.root.Destroy();
+    cells_.clear();
+    shown_ = 0;
   }
 
  private:
   void Bind(const View& view, std::string_view owner) override {
-    _cells.clear();
-    _shown = 0;
-    _owner = owner;
-    const host::Object cell = Find(view, _name, "cell", owner);
+    cells_.clear();
+    shown_ = 0;
+    owner_ = owner;
+    const host::Object cell = Find(view, name_, "cell", owner);
     cell.SetActive(false);
     SetTemplate(cell, cell.GetParent());
-    if (!_gridName.empty()) _grid = Find(view, _gridName, "Grid", owner).template GetComponent<host::Grid>();
+    if (!gridName_.empty()) grid_ = Find(view, gridName_, "Grid", owner).template GetComponent<host::Grid>();
   }
 
   void MakeCell() {
-    const host::Object clone = _template.Clone();
-    clone.SetName("ItemBox" + std::to_string(_cells.size() + 1));
-    clone.SetParent(_parent);
+    const host::Object clone = template_.Clone();
+    clone.SetName("ItemBox" + std::to_string(cells_.size() + 1));
+    clone.SetParent(parent_);
     clone.IdentityTransform();
-    clone.SetLocalScale(_template.LocalScale());
-    _cells.emplace_back().Bind(clone, _owner);
+    clone.SetLocalScale(template_.LocalScale());
+    cells_.emplace_back().Bind(clone, owner_);
   }
 
-  std::string_view _gridName;
-  std::string _owner;
-  host::Object _template, _parent;
-  host::Grid _grid;
-  std::deque<Cell> _cells;  // views stay where they are
-  int _shown = 0;
+  std::string_view gridName_;
+  std::string owner_;
+  host::Object template_, parent_;
+  host::Grid grid_;
+  std::deque<Cell> cells_;  // views stay where they are
+  int shown_ = 0;
 };
 
 }  // namespace game::ui

@@ -8,7 +8,7 @@ namespace game::ui {
 
 void View::Bind(host::Object object, std::string_view owner) {
   root = object;
-  for (Binding* binding : _bindings) binding->Bind(*this, owner);
+  for (Binding* binding : bindings_) binding->Bind(*this, owner);
 }
 
 host::Object Binding::Find(const View& view, std::string_view name, std::string_view kind,

@@ -29,13 +29,13 @@ class View {
 
  private:
   friend class Binding;
-  std::vector<Binding*> _bindings;
+  std::vector<Binding*> bindings_;
 };
 
 // What a view binds. It lives in its view.
 class Binding {
  public:
-  Binding(View* view, std::string_view name) : _name(name) { view->_bindings.push_back(this); }
+  Binding(View* view, std::string_view name) : name_(name) { view->bindings_.push_back(this); }
   virtual void Bind(const View& view, std::string_view owner) = 0;
 
  protected:
@@ -45,7 +45,7 @@ class Binding {
                            std::string_view owner);
   [[noreturn]] static void Missing(std::string_view name, std::string_view kind, std::string_view owner);
 
-  std::string_view _name;
+  std::string_view name_;
 };
 
 template <class Component>
@@ -55,14 +55,14 @@ class Bound final : public Component, private Binding {
 
  private:
   void Bind(const View& view, std::string_view owner) override {
-    const host::Object found = Find(view, _name, ClassName<Component>(), owner);
+    const host::Object found = Find(view, name_, ClassName<Component>(), owner);
     Component& component = *this;
     if constexpr (std::is_same_v<Component, host::Object>) {
       component = found;
     } else {
       component = found.GetComponent<Component>();
     }
-    if (!component) Missing(_name, ClassName<Component>(), owner);
+    if (!component) Missing(name_, ClassName<Component>(), owner);
   }
 };
 

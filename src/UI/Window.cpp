@@ -14,8 +14,8 @@ void FillFixedLabels(const host::Object& root) {
 }  // namespace
 
 void WindowBase::Load(std::string_view name, host::Object root) {
-  _name = name;
-  _view.Bind(root, name);
+  name_ = name;
+  view_.Bind(root, name);
   FillFixedLabels(root);
   OnInit();
 }

@@ -15,7 +15,7 @@ namespace game::ui {
 // hooks that it needs.
 class WindowBase {
  public:
-  explicit WindowBase(View& view) : _view(view) {}
+  explicit WindowBase(View& view) : view_(view) {}
   virtual ~WindowBase() = default;
 
   virtual void OnInit() {}  // after each load, the view is bound and its fixed labels are filled
@@ -43,13 +43,13 @@ class WindowBase {
   void On(const WidgetId& id, host::Press press, Handler handler) {
     scope.On(WidgetEvent(id.name, press), std::move(handler));
   }
-  void Hide() const { host::UIManger::HideUI(_name); }
+  void Hide() const { host::UIManger::HideUI(name_); }
 
   Scope scope;  // ends when the window hides
 
  private:
-  View& _view;
-  std::string_view _name;
+  View& view_;
+  std::string_view name_;
 };
 
 template <class ItsView>

@@ -31,13 +31,13 @@ void AIListInfo::Init(std::string_view text) {
   for (const std::string& record : GlobalFunction_String_split(text, "|")) {
     if (record.empty()) return;
     const std::vector<std::string> fields = GlobalFunction_String_split(record, ",");
-    _records[fields[0]] = ToAIInfo(fields);
+    records_[fields[0]] = ToAIInfo(fields);
   }
 }
 
 const AIInfo* AIListInfo::Get(const std::string& id) const {
-  const auto found = _records.find(id);
-  return found == _records.end() ? nullptr : &found->second;
+  const auto found = records_.find(id);
+  return found == records_.end() ? nullptr : &found->second;
 }
 
 }  // namespace game

@@ -26,7 +26,7 @@ class AIListInfo {
   const AIInfo* Get(const std::string& id) const;  // null when there is none
 
  private:
-  std::unordered_map<std::string, AIInfo> _records;
+  std::unordered_map<std::string, AIInfo> records_;
 };
 
 }  // namespace game

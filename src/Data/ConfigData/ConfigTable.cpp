@@ -6,11 +6,11 @@ namespace game {
 
 ConfigTable::ConfigTable(TableForm form)
     : Table(form.label, form.skipsSurplusCells ? SurplusCells::Skip : SurplusCells::Fault),
-      _form(std::move(form)) {}
+      form_(std::move(form)) {}
 
 const Row* ConfigTable::Get(const RowId& id) const {
   const Row* row = Find(id);
-  if (!row && !_form.missing.empty()) _form.log(fmt::format(fmt::runtime(_form.missing), id.text));
+  if (!row && !form_.missing.empty()) form_.log(fmt::format(fmt::runtime(form_.missing), id.text));
   return row;
 }
 

@@ -18,7 +18,7 @@ struct TableForm {
 // A table of the game's data. Each has a line in the start-up list.
 class ConfigTable : public Table {
  public:
-  const std::string& Name() const { return _form.name; }
+  const std::string& Name() const { return form_.name; }
   void Init(std::string text) { Read(std::move(text)); }
   const Row* Get(const RowId& id) const;  // as Find, but a missing id is logged
 
@@ -26,7 +26,7 @@ class ConfigTable : public Table {
   explicit ConfigTable(TableForm form);
 
  private:
-  TableForm _form;
+  TableForm form_;
 };
 
 template <std::size_t Size>

@@ -10,18 +10,18 @@ constexpr int kTypes = int(E_SOLDIERSECONDTYPE::FLAMETHROWER);
 
 void DamagebonusConfigData::Init(std::string text) {
   ConfigTable::Init(std::move(text));
-  _bonuses.clear();
+  bonuses_.clear();
   for (const Row& row : *this) {
     for (int target = 1; target <= kTypes; ++target) {
-      _bonuses[{row.Kind<E_SOLDIERSECONDTYPE>("id"), E_SOLDIERSECONDTYPE(target)}] =
+      bonuses_[{row.Kind<E_SOLDIERSECONDTYPE>("id"), E_SOLDIERSECONDTYPE(target)}] =
           row.Number("type_" + ToText(target)) / 100;
     }
   }
 }
 
 double DamagebonusConfigData::GetBonus(E_SOLDIERSECONDTYPE attacker, E_SOLDIERSECONDTYPE target) const {
-  const auto found = _bonuses.find({attacker, target});
-  if (found != _bonuses.end()) return found->second;
+  const auto found = bonuses_.find({attacker, target});
+  if (found != bonuses_.end()) return found->second;
   Get(attacker);  // says that it is missing
   return 0;
 }

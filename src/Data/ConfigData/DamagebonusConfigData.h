@@ -22,7 +22,7 @@ class DamagebonusConfigData : public NamedTable<"Damagebonus", "id:{}is not in D
   std::vector<TypeBonus> GetTypes(E_SOLDIERSECONDTYPE attacker, bool positive) const;  // the greatest first
 
  private:
-  std::map<std::pair<E_SOLDIERSECONDTYPE, E_SOLDIERSECONDTYPE>, double> _bonuses;
+  std::map<std::pair<E_SOLDIERSECONDTYPE, E_SOLDIERSECONDTYPE>, double> bonuses_;
 };
 
 }  // namespace game

@@ -13,14 +13,14 @@ MapConfigData::MapConfigData()
 
 void MapConfigData::Init(std::string text) {
   ConfigTable::Init(std::move(text));
-  _ascending.clear();
-  for (const Row& row : *this) _ascending.push_back(&row);
-  std::ranges::sort(_ascending, {}, &Row::Key);
+  ascending_.clear();
+  for (const Row& row : *this) ascending_.push_back(&row);
+  std::ranges::sort(ascending_, {}, &Row::Key);
 }
 
 std::span<const Row* const> MapConfigData::GetReleasedChapterList() const {
-  const auto last = std::ranges::find_if(_ascending, [](const Row* row) { return !row->Id("nextChapter"); });
-  return {_ascending.begin(), last == _ascending.end() ? last : last + 1};
+  const auto last = std::ranges::find_if(ascending_, [](const Row* row) { return !row->Id("nextChapter"); });
+  return {ascending_.begin(), last == ascending_.end() ? last : last + 1};
 }
 
 ChapterType MapConfigData::GetChapterTypeByChapterID(const RowId& chapter) const {
@@ -47,7 +47,7 @@ std::optional<std::string> MapConfigData::GetPreChapterID(const RowId& chapter) 
 
 std::optional<std::string> MapConfigData::GetChapterIDByStageID(const std::string& stage,
                                                                 ChapterType type) const {
-  for (const Row* row : _ascending) {
+  for (const Row* row : ascending_) {
     if (row->Kind<ChapterType>("Type") != type) continue;
     if (std::ranges::count(row->List("Group"), stage)) return row->Key();
   }

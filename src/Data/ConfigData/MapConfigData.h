@@ -16,7 +16,7 @@ class MapConfigData : public ConfigTable {
   void Init(std::string text);
 
   // In the order of their ids as texts. Released are those up to the first that leads nowhere.
-  std::span<const Row* const> GetAscendChapterList() const { return _ascending; }
+  std::span<const Row* const> GetAscendChapterList() const { return ascending_; }
   std::span<const Row* const> GetReleasedChapterList() const;
 
   // Of a chapter that is not there: normal, no stages, none.
@@ -34,7 +34,7 @@ class MapConfigData : public ConfigTable {
   std::optional<int> GetMaxBoxStar(const RowId& chapter) const;
 
  private:
-  std::vector<const Row*> _ascending;
+  std::vector<const Row*> ascending_;
 };
 
 }  // namespace game

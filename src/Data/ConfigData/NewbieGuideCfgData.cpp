@@ -8,14 +8,14 @@ using Steps = NewbieGuideCfgData::Steps;
 
 void NewbieGuideCfgData::Init(std::string text) {
   ConfigTable::Init(std::move(text));
-  _phases.clear();
-  _groups.clear();
+  phases_.clear();
+  groups_.clear();
   std::vector<const Row*> steps;
   for (const Row& step : *this) steps.push_back(&step);
   std::ranges::sort(steps, {}, &Row::Key);
   for (const Row* step : steps) {
-    _phases[step->Text("phase")].push_back(step);
-    _groups[step->Text("groupId")].push_back(step);
+    phases_[step->Text("phase")].push_back(step);
+    groups_[step->Text("groupId")].push_back(step);
   }
 }
 
@@ -24,8 +24,8 @@ Steps NewbieGuideCfgData::Find(const Lists& lists, const std::string& id) {
   return found == lists.end() ? Steps() : found->second;
 }
 
-Steps NewbieGuideCfgData::GetPhaseById(const RowId& phase) const { return Find(_phases, phase.text); }
-Steps NewbieGuideCfgData::GetGroupById(const std::string& group) const { return Find(_groups, group); }
+Steps NewbieGuideCfgData::GetPhaseById(const RowId& phase) const { return Find(phases_, phase.text); }
+Steps NewbieGuideCfgData::GetGroupById(const std::string& group) const { return Find(groups_, group); }
 
 Steps NewbieGuideCfgData::GetGuidesById(const RowId& step) const {
   const Row* row = Get(step);

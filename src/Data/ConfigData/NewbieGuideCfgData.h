@@ -43,7 +43,7 @@ class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide
   Steps GroupOf(const RowId& step) const;
   std::optional<std::string> FirstOf(E_NewbieGuide_Type type) const;
 
-  Lists _phases, _groups;
+  Lists phases_, groups_;
 };
 
 }  // namespace game

@@ -9,12 +9,12 @@ namespace game {
 void PublicConstVariable::Init(std::string text) {
   Table table("Public.txt");
   table.Read(std::move(text));
-  for (const Row& row : table) _numbers[row.Text("name")] = row.Number("number");
+  for (const Row& row : table) numbers_[row.Text("name")] = row.Number("number");
 }
 
 std::optional<double> PublicConstVariable::Find(const std::string& name) const {
-  const auto found = _numbers.find(name);
-  return found == _numbers.end() ? std::nullopt : std::optional(found->second);
+  const auto found = numbers_.find(name);
+  return found == numbers_.end() ? std::nullopt : std::optional(found->second);
 }
 
 double getPublicVariable(const std::string& name) {

@@ -13,7 +13,7 @@ class PublicConstVariable {
   std::optional<double> Find(const std::string& name) const;
 
  private:
-  std::unordered_map<std::string, double> _numbers;
+  std::unordered_map<std::string, double> numbers_;
 };
 
 double getPublicVariable(const std::string& name);  // 0 and a log line when there is none

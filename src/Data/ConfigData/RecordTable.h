@@ -11,24 +11,24 @@ class RecordTable : public NamedTable<File, Missing> {
  public:
   void Init(std::string text) {
     ConfigTable::Init(std::move(text));
-    _records.clear();
+    records_.clear();
     KeepRecords();
   }
 
   const Record* Get(const RowId& id) const {  // null when there is none, which is logged
-    const auto found = _records.find(id.text);
-    if (found != _records.end()) return &found->second;
+    const auto found = records_.find(id.text);
+    if (found != records_.end()) return &found->second;
     ConfigTable::Get(id);
     return nullptr;
   }
 
  protected:
   void KeepRecords() {
-    for (const Row& row : *this) _records.try_emplace(row.Key(), row);
+    for (const Row& row : *this) records_.try_emplace(row.Key(), row);
   }
 
  private:
-  std::unordered_map<std::string, Record> _records;
+  std::unordered_map<std::string, Record> records_;
 };
 
 }  // namespace game

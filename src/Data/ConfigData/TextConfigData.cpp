@@ -14,7 +14,7 @@ TextConfigData::TextConfigData()
           {.name = "Text", .missing = "id: {} is not in Text.txt", .log = LogError, .label = "text"}) {}
 
 void TextConfigData::Init(std::string text) {
-  if (_language.empty()) _language = host::GetPreference(kPreference);
+  if (language_.empty()) language_ = host::GetPreference(kPreference);
   Read(std::move(text));
 }
 
@@ -22,19 +22,19 @@ std::string TextConfigData::GetText(const RowId& id) const {
   const Row* row = Get(id);
   if (!row) return "";
   std::string text =
-      row->Text(_language == LanguageType::chn_simp ? LanguageType::chn_simp : LanguageType::english);
+      row->Text(language_ == LanguageType::chn_simp ? LanguageType::chn_simp : LanguageType::english);
   for (std::size_t at = 0; (at = text.find("\\n", at)) != text.npos; ++at) text.replace(at, 2, "\n");
   return text;
 }
 
 void TextConfigData::SetLanguageType(const std::string& language) {
-  _language = language;
+  language_ = language;
   GlobalSendMessage::CSSetUILanguage(language == LanguageType::english ? 1 : 0);
   host::SetPreference(kPreference, language);
 }
 
 std::string TextConfigData::GetCurrentLanguageType() const {
-  return _language.empty() ? LanguageType::english : _language;
+  return language_.empty() ? LanguageType::english : language_;
 }
 
 }  // namespace game

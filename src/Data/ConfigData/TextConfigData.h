@@ -21,7 +21,7 @@ class TextConfigData : public ConfigTable {
   std::string GetCurrentLanguageType() const;
 
  private:
-  std::string _language;
+  std::string language_;
 };
 
 }  // namespace game

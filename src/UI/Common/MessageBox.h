@@ -33,10 +33,10 @@ class MessageBox {
   void Close();
   void Clear();  // closes all, without an action
 
-  const Box* Current() const { return _boxes.empty() ? nullptr : &_boxes.front(); }
+  const Box* Current() const { return boxes_.empty() ? nullptr : &boxes_.front(); }
 
  private:
-  std::deque<Box> _boxes;
+  std::deque<Box> boxes_;
 };
 
 }  // namespace game

@@ -28,11 +28,11 @@ class UI_Common_Popup final : public ui::Window<CommonPopupView> {
   friend void ShowCommonPopup(CommonPopup popup);
   void Events() override;
   void OnShow() override;
-  void OnHide() override { _popup = {}; }
+  void OnHide() override { popup_ = {}; }
   void PlaceButtons();
   void Answer(std::function<void()> callback);
 
-  CommonPopup _popup;
+  CommonPopup popup_;
 };
 
 }  // namespace game

@@ -3,8 +3,8 @@
 namespace game {
 
 void ShowHelpUI(std::string title, std::string text) {
-  The<UI_Instruction>()._title = std::move(title);
-  The<UI_Instruction>()._text = std::move(text);
+  The<UI_Instruction>().title_ = std::move(title);
+  The<UI_Instruction>().text_ = std::move(text);
   ui::Show<UI_Instruction>();
 }
 
@@ -13,8 +13,8 @@ void UI_Instruction::Events() {
 }
 
 void UI_Instruction::OnShow() {
-  view.title.SetText(_title);
-  view.text.SetText(_text);
+  view.title.SetText(title_);
+  view.text.SetText(text_);
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@ class UI_Instruction final : public ui::Window<InstructionView> {
   void Events() override;
   void OnShow() override;
 
-  std::string _title, _text;
+  std::string title_, text_;
 };
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 
 void UI_NewLoading::OnInit() {
   view.bar.SetValue(0);
-  const Row* tip = The<LoadingTipsConfigData>().GetRandomByType(_mode);
+  const Row* tip = The<LoadingTipsConfigData>().GetRandomByType(mode_);
   view.tip.SetText(tip ? The<TextConfigData>().GetText(tip->Text("textID")) : "");
   BackgroundMakePixelPerfect(view.background);
 }
@@ -17,7 +17,7 @@ void UI_NewLoading::OnInit() {
 void UI_NewLoading::OnShow() { view.bar.SetValue(0); }
 
 void UI_NewLoading::Show(int mode) {
-  _mode = mode;
+  mode_ = mode;
   ui::Show<UI_NewLoading>();
 }
 

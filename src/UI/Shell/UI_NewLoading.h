@@ -24,7 +24,7 @@ class UI_NewLoading final : public ui::Window<NewLoadingView> {
   void OnInit() override;
   void OnShow() override;
 
-  int _mode = 1;
+  int mode_ = 1;
 };
 
 }  // namespace game
