@@ -184,12 +184,13 @@ TEST_F(ConfigTables, LevelsHaveTheirPrice) {
 }
 
 TEST_F(ConfigTables, EquipmentKnowsItsBonuses) {
-  const auto suit = The<SoldierEquipSuitConfigData>().GetBonus(26501, 4);
-  EXPECT_EQ(suit->attribute, "103");
-  EXPECT_EQ(suit->valueType, E_Value_Type::Normal);
-  EXPECT_EQ(suit->value, 50);
-  EXPECT_EQ(The<SoldierEquipTypeConfigData>().GetGrowth(101, 3)->first, 2);
-  EXPECT_FALSE(The<SoldierEquipTypeConfigData>().GetGrowth(101, 6));
+  const EquipSuit::Bonus& suit = The<SoldierEquipSuitConfigData>().Get(26501)->bonuses.at(4);
+  EXPECT_EQ(suit.attribute, 103);
+  EXPECT_EQ(suit.valueType, E_Value_Type::Normal);
+  EXPECT_EQ(suit.value, 50);
+  const EquipAttribute& attack = *The<SoldierEquipTypeConfigData>().Get(101);
+  EXPECT_EQ(attack.growths.at(3).first, 2);
+  EXPECT_FALSE(attack.growths.contains(6));
   const auto bonuses = The<FeatureAttrConfigData>().GetBonuses(
       The<SoldierFeatureConfigData>().GetFeatures(101001, 1).attribute);
   ASSERT_EQ(bonuses.size(), 1);
@@ -310,7 +311,7 @@ TEST_F(ConfigTables, AMissingIdIsLogged) {
       {[] { The<MaterialInfo>().Get(9); }, "this Material is not exist"},
       {[] { The<NewbieGuideCfgData>().GetGuidesById(9); }, "guideId:9is not in guide.txt"},
       {[] { The<SoldierEquipConfigData>().GetIconData(9); }, "SoldierEquipConfigData:9", Level::Error},
-      {[] { The<SoldierEquipSuitConfigData>().GetBonus(9, 2); }, "SoldierEquipSuitConfigData:9",
+      {[] { The<SoldierEquipSuitConfigData>().Get(9); }, "SoldierEquipSuitConfigData:9",
        Level::Error},
       {[] { The<SoldierEquipExpConfigData>().GetExp(99, 1); }, "SoldierEquipExpConfigData:99", Level::Error},
       {[] { The<SoldierUpgradeExpConfigData>().GetExp(99, 1); }, "levelId:99is not in Card_upgrade_exp.txt"},

@@ -65,8 +65,8 @@ double GetPreciseDecimalN(double number, int decimals) {
 double GetPreciseDecimal(double number) { return GetPreciseDecimalN(number, 2); }
 
 PropertyText GetPropertyByFormat(double value, const RowId& equipmentType) {
-  const Row* type = The<SoldierEquipTypeConfigData>().Get(equipmentType);
-  const bool percent = type && type->Number("value_type") == int(E_Value_Type::Percent);
+  const EquipAttribute* type = The<SoldierEquipTypeConfigData>().Get(equipmentType);
+  const bool percent = type && type->valueType == E_Value_Type::Percent;
   const double shown = percent ? GetPreciseDecimalN(value * 100, 1) : GetPreciseDecimal(value);
   return {ToText(shown) + (percent ? "%" : ""), shown == 0};
 }

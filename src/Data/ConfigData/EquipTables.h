@@ -1,8 +1,9 @@
 #pragma once
 
+#include <map>
 #include <optional>
 
-#include "Data/ConfigData/ConfigTable.h"
+#include "Data/ConfigData/RecordTable.h"
 
 // The equipment of soldiers.
 namespace game {
@@ -14,24 +15,37 @@ struct SoldierEquipConfigData : NamedTable<"Soldier_Equip", "SoldierEquipConfigD
   IconPair GetIconData(const RowId& piece) const;
 };
 
-struct SoldierEquipTypeConfigData
-    : NamedTable<"Soldier_Equip_type", "SoldierEquipTypeConfigData:{}", LogError> {
+// What a piece can give beside its main value.
+struct EquipAttribute {
+  explicit EquipAttribute(const Row& row);
+
   struct Growth {
     double first, perLevel;
   };
-  // What the quality of a piece adds to the attribute; none when the table doesn't say.
-  std::optional<Growth> GetGrowth(const RowId& attribute, int quality) const;
-};
 
-struct SoldierEquipSuitConfigData
-    : NamedTable<"Soldier_Equip_suit", "SoldierEquipSuitConfigData:{}", LogError> {
+  std::string name;  // a text id
+  IconPair icon;
+  E_Value_Type valueType;
+  double value;
+  std::map<int, Growth> growths;  // what the quality of a piece adds
+};
+using SoldierEquipTypeConfigData =
+    RecordTable<EquipAttribute, "Soldier_Equip_type", "SoldierEquipTypeConfigData:{}", LogError>;
+
+struct EquipSuit {
+  explicit EquipSuit(const Row& row);
+
   struct Bonus {
-    std::string attribute;
+    int attribute;
     E_Value_Type valueType;
     double value;      // 5 is 5 percent, where it is one
     std::string text;  // the id of a text with a place for the value
   };
-  std::optional<Bonus> GetBonus(const RowId& suit, int pieces) const;  // of 2 or 4
+
+  std::string name;              // a text id
+  std::map<int, Bonus> bonuses;  // of 2 and of 4 pieces
 };
+using SoldierEquipSuitConfigData =
+    RecordTable<EquipSuit, "Soldier_Equip_suit", "SoldierEquipSuitConfigData:{}", LogError>;
 
 }  // namespace game

@@ -19,46 +19,46 @@ constexpr Columns kColumns[] = {{E_PropertyType::Attack, "attack", "Atk", "ATK"}
                                 {E_PropertyType::ExplosionResist, "explode_res", "Explode", "Explode_res"},
                                 {E_PropertyType::Crit, "", "", "CRI"}};
 
-Columns ColumnsOf(E_PropertyType property) {
-  for (const Columns& columns : kColumns) {
-    if (columns.property == property) return columns;
-  }
-  return {property, "", "", ""};
-}
-
-std::string LevelColumn(int color, E_PropertyType property) {
-  return fmt::format("Color{}_{}", color, ColumnsOf(property).level);
-}
-
-std::string StarColumn(E_SOLDIERTYPE type, E_PropertyType property) {
-  return fmt::format("Type{}_{}", int(type), ColumnsOf(property).star);
-}
-
-double Cell(const ConfigTable& table, const RowId& id, const std::string& column, double otherwise) {
-  const Row* row = table.Get(id);
-  return row && row->Has(column) ? row->Number(column) : otherwise;
+double Ratio(const Ratios* row, int grade, E_PropertyType property, double otherwise) {
+  return row ? row->Find(grade, property).value_or(otherwise) : otherwise;
 }
 
 }  // namespace
 
+Ratios::Ratios(const Row& row) {
+  for (const auto& [property, level, star, skill] : kColumns) {
+    for (int grade = 1; grade <= 5; ++grade) {
+      for (const std::string& column : {fmt::format("Color{}_{}", grade, level),
+                                        fmt::format("Type{}_{}", grade, star), std::string(skill)}) {
+        if (row.Has(column)) numbers_[{grade, property}] = row.Number(column);
+      }
+    }
+  }
+}
+
+std::optional<double> Ratios::Find(int grade, E_PropertyType property) const {
+  const auto found = numbers_.find({grade, property});
+  return found != numbers_.end() ? std::optional(found->second) : std::nullopt;
+}
+
 double SoldierUpgradeConfigData::GetRatio(const RowId& soldier, E_PropertyType property) const {
-  return Cell(*this, soldier, LevelColumn(1, property), 0);
+  return Ratio(Get(soldier), 1, property, 0);
 }
 
 double SoldierUpgradeStarConfigData::GetRatio(int star, E_SOLDIERTYPE type, E_PropertyType property) const {
-  return Cell(*this, star, StarColumn(type, property), 0);
+  return Ratio(Get(star), int(type), property, 0);
 }
 
 double GeneralUpgradeConfigData::GetRatio(const RowId& general, int star, E_PropertyType property) const {
-  return Cell(*this, general, LevelColumn(star, property), 1);
+  return Ratio(Get(general), star, property, 1);
 }
 
 double GeneralUpgradeStarConfigData::GetRatio(int star, E_SOLDIERTYPE type, E_PropertyType property) const {
-  return Cell(*this, star, StarColumn(type, property), 1);
+  return Ratio(Get(star), int(type), property, 1);
 }
 
 double GeneralPassiveSkillConfigData::GetRatio(const RowId& skill, E_PropertyType property) const {
-  return Cell(*this, skill, ColumnsOf(property).skill, 0) / 100;
+  return Ratio(Get(skill), 1, property, 0) / 100;
 }
 
 }  // namespace game

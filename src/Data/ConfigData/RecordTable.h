@@ -6,8 +6,8 @@ namespace game {
 
 // A table whose rows become records as it is read, for what battles ask for all the time. A record is made
 // from its row.
-template <class Record, Literal File, Literal Missing = "">
-class RecordTable : public NamedTable<File, Missing> {
+template <class Record, Literal File, Literal Missing = "", void (*LogMissing)(std::string_view) = Log>
+class RecordTable : public NamedTable<File, Missing, LogMissing> {
  public:
   void Init(std::string text) {
     ConfigTable::Init(std::move(text));

@@ -27,7 +27,8 @@ double MonsterConfigData::GetValue(E_SOLDIERSECONDTYPE type, E_PropertyType prop
     if (!row->Has(column)) throw Fault(fmt::format("monster_value {} has no {}", int(type), column));
     return row->Number(column);
   };
-  const double base = row->Number(property == E_PropertyType::Attack ? "attack" : "hp");
+  const double base = property == E_PropertyType::Attack ? row->Number("attack") * grade.attackRatio
+                                                         : row->Number("hp") * grade.healthRatio;
   return base * (grade.level * step("quality", grade.quality) * step("star", grade.star) + 1);
 }
 

@@ -15,6 +15,7 @@ struct MonsterConfigData : NamedTable<"monster_value"> {
   struct Grade {
     int quality, star;
     double level = 1;
+    double healthRatio = 1, attackRatio = 1;
   };
   // The attack or the health, 0 for anything else. Throws when the table doesn't know the grade.
   double GetValue(E_SOLDIERSECONDTYPE type, E_PropertyType property, const Grade& grade) const;
