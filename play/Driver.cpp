@@ -41,7 +41,8 @@ Condition OfValue(std::string_view widget, Holds holds) {
 
 }  // namespace
 
-Driver::Driver() : server(host::WallClock) {
+Driver::Driver(std::string password, game::ProtoCodec::Files files)
+    : server(host::WallClock, std::move(password), std::move(files)) {
   headless::NewDevice();
   for (int port : {80, 8080, 8081}) headless::RedirectAddress("", port, "127.0.0.1", server.LoginPort());
 }

@@ -17,7 +17,8 @@ class Driver {
  public:
   using Place = std::source_location;  // of the call, for the message of a failure
 
-  Driver();
+  // What the server wants of every login, and its descriptor files, if they are not those of the build.
+  explicit Driver(std::string password = {}, game::ProtoCodec::Files files = {});
   virtual ~Driver();
 
   void Start();

@@ -98,6 +98,8 @@ TEST_F(Commands, LookShowsWhatIsVisible) {
 }
 
 TEST_F(Commands, WhateverLoginServerTheGameAsksTheLoopbackOneAnswers) {
+  Answer("wait 0.5");
+  Answer("received");  // the login window has asked by itself
   std::string answer;
   Answer("server answer sdkServlet {\"code\": 0}");
   host::HttpMessager::Post(

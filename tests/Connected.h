@@ -1,7 +1,5 @@
 #pragma once
 
-#include <nlohmann/json.hpp>
-
 #include "Net/NetManagerBridge.h"
 #include "Net/NetStatusMonitor.h"
 #include "message.pb.h"
@@ -16,20 +14,13 @@ class Connected : public Play {
  protected:
   void SetUp() override {
     Play::SetUp();
-    RegisterMsgHandle<SCLogin>([](const SCLogin& reply) {
-      if (reply.status() == SUCCESS) The<NetStatusMonitor>().StartMonitor(reply.playerdata().id());
-    });
     RegisterMsgHandle<SCArenaChallengedNotice>(
         [this](const SCArenaChallengedNotice& notice) { news_ += notice.notice() + " "; });
     LogIn("anna");
   }
 
-  void LogIn(const std::string& account) {
-    The<NetManagerBridge>().HttpPostMessage(
-        "http://login.example:8081/sdkServlet",
-        {{"channelId", "0"}, {"userIdentity", account}, {"code", "1"}},
-        [this](const std::string& text) { SendLogin(text); }, [] { FAIL(); });
-    Wait(0.12);
+  void LogIn(std::string_view account) {
+    Play::LogIn(account);
     server.Forget();
   }
 
@@ -57,21 +48,7 @@ class Connected : public Play {
 
   void Reconnect() { Tap("UI_Login_remind/m_Btn"); }
 
-  std::vector<bool> outcomes;  // of the connection for the login
-
  private:
-  void SendLogin(const std::string& text) {
-    const auto answer = nlohmann::json::parse(text);
-    CSLogin login;
-    login.set_worldid(1);
-    login.set_email(answer["email"]);
-    login.set_sessionkey(answer["sessionKey"]);
-    The<NetManagerBridge>().Connect("127.0.0.1", server.GamePort(), [this, login](bool connected) {
-      outcomes.push_back(connected);
-      if (connected) The<NetManagerBridge>().Send(login);
-    });
-  }
-
   std::string news_;
 };
 

@@ -125,7 +125,7 @@ TEST_F(Dialogs, FiveTipsFloatAtMost) {
   EXPECT_FALSE(HasText("6"));
   Wait(2);
   ShowServerErrorTips(protomessage::SUCCESS);
-  EXPECT_EQ(Look() + Heard(), "");
+  EXPECT_EQ(Look("UI_Login") + Heard(), Look());
   ShowServerErrorTips(protomessage::CODE_GOLD_NOT_ENOUGH);
   EXPECT_TRUE(HasText("Too little gold"));
   EXPECT_EQ(Heard(), "fail");

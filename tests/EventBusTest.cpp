@@ -154,6 +154,7 @@ TEST_F(Routing, ATouchReachesThoseWhoWaitForItsKindOnItsObject) {
   scope.On(ObjectTouchEvent(gate, host::E_TouchType::FingerTap), [&] { heard += "tap "; });
   scope.On(ObjectTouchEvent(gate, host::E_TouchType::FingerUp), [&] { heard += "up "; });
   scope.On(ObjectTouchEvent(tower, host::E_TouchType::FingerTap), [&] { heard += "tower "; });
+  Hide("UI_Login");
   Touch("gate");
   EXPECT_EQ(heard, "up tap ");
   EXPECT_THROW(ObjectTouchEvent({}, host::E_TouchType::FingerTap), Fault);

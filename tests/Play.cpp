@@ -5,6 +5,7 @@
 
 #include "host/headless/Journal.h"
 #include "host/headless/Settings.h"
+#include "play/Widgets.h"
 
 using namespace host::headless;
 
@@ -23,6 +24,15 @@ void Play::TearDown() {
       std::cout << lines[i].text << '\n';
   }
   EndWithoutErrors();
+}
+
+void Play::LogIn(std::string_view account) {
+  Until(IsShown("UI_Login"));
+  if (!IsVisible(FindWidget("m_DengluBtn"))) Tap("m_TestLogin");
+  Type("m_Account", account);
+  Tap("m_DengluBtn");
+  Until(IsLoaded("mainscene_01"));
+  Until(!IsShown("UI_NewLoading"));
 }
 
 void Play::Restart() {

@@ -21,8 +21,13 @@
 // take.
 class Play : public testing::Test, public Driver {
  protected:
+  using Driver::Driver;
+
   void SetUp() override;
   void TearDown() override;
+
+  // From the login window to the player's base.
+  void LogIn(std::string_view account = "anna");
 
   // As if the player closed the game and opened it again.
   void Restart();

@@ -160,6 +160,8 @@ void ConfigLoader::LoadConfigFile(std::string_view name, std::string_view extens
 }
 
 std::optional<std::string> ReadFile(std::string_view path) {
+  if (const auto added = assets.files.find(std::string(path)); added != assets.files.end())
+    return added->second;
   return ReadWhole((std::filesystem::path(gameFolder) / path).lexically_normal());
 }
 

@@ -3,6 +3,7 @@
 #include "Data/PlayerData/BagChoices.h"
 #include "Data/PlayerData/BuffDataManager.h"
 #include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "Data/PlayerData/PlayerFeaturesData.h"
 #include "Data/PlayerData/PlayerGeneralEquipsData.h"
@@ -26,7 +27,7 @@ void Reset() {
 void Back2LoginAndReset2OriginData() {
   Reset<PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, BuffDataManager>();
-  Reset<BagChoices, PlayerItemTipLogic>();
+  Reset<PlayerData, BagChoices, PlayerItemTipLogic>();
 }
 
 }  // namespace game

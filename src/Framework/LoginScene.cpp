@@ -9,6 +9,9 @@
 
 namespace game {
 
+class UI_CreatRole;
+class UI_Login;
+
 void LoginScene::OnEnter() {
   Log("------------LoginScene:OnEnter()-------------");
   The<MessageBox>().Clear();
@@ -18,6 +21,11 @@ void LoginScene::OnEnter() {
 
 void LoginScene::LoadSceneResourceCallBack() {
   Log("------------LoadSceneResourceCallBack-------------");
+  if (isCreateRole) {
+    ui::Show<UI_CreatRole>();
+  } else {
+    ui::Show<UI_Login>();
+  }
   The<UI_NewLoading>().Progress(1);
   The<AudioManager>().PlayMusic(1000001);
   Log("LoginScene loaded ok!!!");

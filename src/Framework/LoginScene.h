@@ -13,6 +13,8 @@ class LoginScene final : public SceneBase {
   void Update() override {}
   void OnExit() override {}
 
+  bool isCreateRole = false;  // asks for a name in place of the login; set before the switch
+
  private:
   void LoadSceneResourceCallBack() override;
 };

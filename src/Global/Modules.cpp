@@ -30,6 +30,8 @@
 #include "Data/PlayerData/GeneralHelper.h"
 #include "Framework/The.h"
 #include "Global/Settings.h"
+#include "Net/Handlers/Guide.h"
+#include "Net/Handlers/Player.h"
 #include "Net/NetManagerBridge.h"
 #include "Net/NetStatusMonitor.h"
 #include "Net/TimeUtils.h"
@@ -90,7 +92,11 @@ void Handle(void (*... handlers)(const Received&)) {
 }
 
 // Of two handlers of one message the upper one runs first.
-void RegisterMessageHandlers() { Handle(SyncServerTimeHandler, ReConnectHandler); }
+void RegisterMessageHandlers() {
+  Handle(SyncServerTimeHandler, ReConnectHandler);
+  Handle(HandSCCurrencyChange, UpdateTicketInfo, PlayeInfoDataHandler, HandleSCUpdateExp);
+  Handle(HandleSCGetLoginGuideInfo);
+}
 
 void ReadSettings() {
   host::ConfigLoader::LoadConfigFile("settings", ".json",

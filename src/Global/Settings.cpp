@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-using nlohmann::json;
+using json = nlohmann::ordered_json;
 
 // The parser's own message would quote the file, and with it a password.
 json Parse(const std::string& text) {
@@ -28,11 +28,22 @@ std::string Text(const json& settings, const char* name) {
   return "";
 }
 
+std::vector<Settings::Server> ReadServers(const json& settings, const char* name) {
+  std::vector<Settings::Server> servers;
+  const json list = settings.value(name, json::object());
+  for (const auto& [label, address] : list.items()) servers.emplace_back(label, Text(list, label.c_str()));
+  return servers;
+}
+
 }  // namespace
 
 void Settings::Init(const std::string& text) {
   const json settings = Parse(text);
   newsAddress_ = Text(settings, "newsAddress");
+  mainServer_ = Text(settings, "mainServer");
+  testServers_ = ReadServers(settings, "testServers");
+  loginCode_ = Text(settings, "loginCode");
+  loginPassword_ = Text(settings, "loginPassword");
 }
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace game {
 
@@ -11,8 +13,17 @@ class Settings {
 
   const std::string& NewsAddress() const { return newsAddress_; }
 
+  const std::string& MainServer() const { return mainServer_; }
+  using Server = std::pair<std::string, std::string>;  // name and address
+  const std::vector<Server>& TestServers() const { return testServers_; }
+
+  // Neither of them may reach a log.
+  const std::string& LoginCode() const { return loginCode_; }
+  const std::string& LoginPassword() const { return loginPassword_; }
+
  private:
-  std::string newsAddress_;
+  std::string newsAddress_, mainServer_, loginCode_, loginPassword_;
+  std::vector<Server> testServers_;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Common/UI_Instruction.h"
 #include "UI/Shell/UI_Language_Choice.h"
+#include "UI/Shell/UI_Login.h"
 #include "UI/Shell/UI_Login_remind.h"
 #include "UI/Shell/UI_Net_Loading.h"
 #include "UI/Shell/UI_Net_Waiting.h"
@@ -36,6 +37,7 @@ constexpr Entry windows[] = {
     Is<UI_Common_Popup>(ReconnectDialog),
     Is<UI_Instruction>(ModalDialog),
     Is<UI_Language_Choice>(Topest),
+    Is<UI_Login>(FullScreen),
     Is<UI_Login_remind>(ReconnectDialog),
     Is<UI_Net_Loading>(ModalDialog),
     Is<UI_Net_Waiting>(Loading),

@@ -1,0 +1,18 @@
+#pragma once
+
+namespace protomessage {
+class SCCurrencyChange;
+class SCDrawCardInfo;
+class SCRefreshPlayer;
+class SCUpdateExp;
+}  // namespace protomessage
+
+// Who plays, how far he is and what he can spend.
+namespace game {
+
+void PlayeInfoDataHandler(const protomessage::SCRefreshPlayer& message);
+void HandSCCurrencyChange(const protomessage::SCCurrencyChange& message);
+void UpdateTicketInfo(const protomessage::SCDrawCardInfo& message);
+void HandleSCUpdateExp(const protomessage::SCUpdateExp& message);
+
+}  // namespace game
