@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Net/NetManagerBridge.h"
-#include "Net/NetStatusMonitor.h"
 #include "message.pb.h"
 #include "tests/Play.h"
 
@@ -9,18 +8,14 @@ namespace game {
 
 using namespace protomessage;
 
-// A player has logged in. Requests that can be told apart go to the server, news come from it.
+// A player has logged in. He makes requests that can be told from each other, and hears news.
 class Connected : public Play {
  protected:
   void SetUp() override {
     Play::SetUp();
     RegisterMsgHandle<SCArenaChallengedNotice>(
         [this](const SCArenaChallengedNotice& notice) { news_ += notice.notice() + " "; });
-    LogIn("anna");
-  }
-
-  void LogIn(std::string_view account) {
-    Play::LogIn(account);
+    LogIn();
     server.Forget();
   }
 
@@ -30,13 +25,13 @@ class Connected : public Play {
     The<NetManagerBridge>().Send(request);
   }
   // What the server got of it since the last time.
-  std::string Asked() {
-    std::string asked;
+  std::string Arrived() {
+    std::string arrived;
     for (const auto& request : server.Received())
       if (const auto* language = dynamic_cast<const CSSetUILanguage*>(request.message.get()))
-        asked += std::to_string(language->language()) + " ";
+        arrived += std::to_string(language->language()) + " ";
     server.Forget();
-    return asked;
+    return arrived;
   }
 
   void Push(int which) {

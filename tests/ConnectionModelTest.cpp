@@ -23,7 +23,7 @@ class ConnectionModel : public Connected, public testing::WithParamInterface<int
       case 5: return server.Silent();
       case 6: return server.Awake();
       case 7: return server.Cut();
-      default: return ReconnectIfAsked();
+      default: return ReconnectIfArrived();
     }
   }
 
@@ -35,7 +35,7 @@ class ConnectionModel : public Connected, public testing::WithParamInterface<int
     Push(++last_);
     pushed_ += std::to_string(last_) + " ";
   }
-  void ReconnectIfAsked() {
+  void ReconnectIfArrived() {
     if (IsShown("UI_Login_remind")) Reconnect();
   }
 
@@ -43,13 +43,13 @@ class ConnectionModel : public Connected, public testing::WithParamInterface<int
     server.Awake();
     for (int i = 0; i < 3; ++i) {
       Wait(0.06);
-      ReconnectIfAsked();
+      ReconnectIfArrived();
     }
     Wait(0.06);
   }
 
   void ExpectAllArrived() {
-    EXPECT_EQ(Asked(), std::exchange(asked_, ""));
+    EXPECT_EQ(Arrived(), std::exchange(asked_, ""));
     EXPECT_EQ(News(), std::exchange(pushed_, ""));
   }
 
@@ -59,8 +59,8 @@ class ConnectionModel : public Connected, public testing::WithParamInterface<int
     server.Cut();
     AskNext();
     Settle();
-    EXPECT_EQ(Asked(), "");
-    LogIn("anna");
+    EXPECT_EQ(Arrived(), "");
+    LogIn();
     News();
     asked_ = pushed_ = "";
   }

@@ -1,4 +1,7 @@
+#include "Data/PlayerData/PlayerData.h"
+#include "Net/NetStatusMonitor.h"
 #include "host/Clock.h"
+#include "host/headless/Loads.h"
 #include "tests/Connected.h"
 
 namespace game {
@@ -35,7 +38,7 @@ TEST_F(Connection, WhatABreakLostArrivesOnceAfterIt) {
   EXPECT_EQ(number(3), second + 1);
   EXPECT_EQ(number(4), second + 2);
   EXPECT_EQ(number(5), second + 3);
-  EXPECT_EQ(Asked(), "1 2 3 4 5 ");
+  EXPECT_EQ(Arrived(), "1 2 3 4 5 ");
 
   Wait(9.8);
   EXPECT_EQ(Received(), "");
@@ -69,7 +72,7 @@ TEST_F(Connection, ASecondBreakLosesNothingEither) {
     Wait(0.1);
     if (IsShown("UI_Login_remind")) Reconnect();
     Wait(0.1);
-    EXPECT_EQ(Asked(), std::exchange(requests, ""));
+    EXPECT_EQ(Arrived(), std::exchange(requests, ""));
     EXPECT_EQ(News(), std::exchange(news, ""));
     EXPECT_FALSE(IsShown("UI_Login_remind"));
   }
@@ -89,10 +92,25 @@ TEST_F(Connection, WhoMissesTooMuchLogsInAgain) {
     EXPECT_EQ(server.Received("CSSetUILanguage"), missed == 49 ? 49 : 0);
     Received();
   }
-  LogIn("anna");
+  EXPECT_TRUE(IsShown("UI_Login"));
+  LogIn();
   Ask(1);
   Wait(0.1);
-  EXPECT_EQ(Asked(), "1 ");
+  EXPECT_EQ(Arrived(), "1 ");
+}
+
+TEST_F(Connection, ARefusedResumeLeadsToANewLogin) {
+  server.Cut();
+  Wait(0.1);
+  Ask(1);
+  Errors();
+  server.Answer("SCReconnect", "isSuccessful: false");
+  Reconnect();
+  Until(IsShown("UI_Login"), 1);
+  EXPECT_EQ(The<PlayerData>().GetID(), "");
+  LogIn("bert");
+  EXPECT_EQ(The<PlayerData>().GetName(true), "bert");
+  EXPECT_EQ(Arrived(), "");
 }
 
 TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
@@ -113,7 +131,7 @@ TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
   for (int i = 0; i < 2; ++i) server.Push("SCRandomName", "");
   Wait(0.1);
   EXPECT_EQ(replies, 1);
-  EXPECT_EQ(Asked(), "");
+  EXPECT_EQ(Arrived(), "");
 }
 
 TEST_F(Connection, AMessageThatCameBeforeTheBreakIsNotHeardAgain) {
@@ -134,6 +152,16 @@ TEST_F(Connection, AWaitingPlayerIsFreedByABreak) {
   server.Cut();
   Until(IsShown("UI_Login_remind"), 1);
   EXPECT_FALSE(IsShown("UI_Net_Waiting"));
+}
+
+class DamagedInstallation : public Play {
+ protected:
+  DamagedInstallation() { host::headless::AddFile("../protobuf/struct.proto.pb", "damaged"); }
+};
+
+TEST_F(DamagedInstallation, DoesNotStart) {
+  EXPECT_FALSE(IsShown("UI_Login"));
+  EXPECT_EQ(Errors(), "struct.proto.pb holds no protocol descriptors\n");
 }
 
 }  // namespace

@@ -1,0 +1,43 @@
+#include <benchmark/benchmark.h>
+
+#include "Net/NetManagerBridge.h"
+#include "host/Clock.h"
+#include "host/headless/Settings.h"
+#include "message.pb.h"
+#include "play/Driver.h"
+
+namespace game {
+
+namespace {
+
+// So many requests go out in each frame, and their replies come with the next. The time counts for one.
+void RequestAndReply(benchmark::State& state) {
+  host::headless::PrintLog(false);
+  Driver play;
+  play.Set("isOpenLog", "off");
+  play.Start();
+  play.Until(play.IsShown("UI_Login"));
+  play.Tap("m_TestLogin");
+  play.Type("m_Account", "anna");
+  play.Tap("m_DengluBtn");
+  play.Until(play.IsLoaded("mainscene_01"));
+
+  Scope scope;
+  long asked = 0, answered = 0;
+  RegisterMsgHandle<protomessage::SCUpdateExp>(scope, [&] { ++answered; });
+  const int atOnce = int(state.range(0));
+  while (state.KeepRunningBatch(atOnce)) {
+    for (int i = 0; i < atOnce; ++i) The<NetManagerBridge>().Send(protomessage::CSUpdateExp());
+    asked += atOnce;
+    play.Wait(host::FixedStep());
+    play.server.Forget();
+  }
+  play.Wait(host::FixedStep());
+  if (answered != asked) state.SkipWithError("replies are missing");
+  state.SetItemsProcessed(asked);
+}
+BENCHMARK(RequestAndReply)->Arg(1)->Arg(50);
+
+}  // namespace
+
+}  // namespace game
