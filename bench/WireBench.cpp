@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Net/Handlers/Bag.h"
 #include "Net/ProtoCodec.h"
 #include "host/Assets.h"
 #include "message.pb.h"
@@ -19,10 +21,10 @@ protomessage::CSEnterStage Request() {
   return request;
 }
 
-// A hundred cards, as a login brings them.
-protomessage::SCBagSoldierList Bag() {
+// Cards as a login brings them.
+protomessage::SCBagSoldierList Bag(int cards) {
   protomessage::SCBagSoldierList bag;
-  for (int i = 0; i < 100; ++i) {
+  for (int i = 0; i < cards; ++i) {
     auto& card = *bag.add_soldierlist();
     card.set_itemid(std::to_string(1234567890123456 + i));
     card.set_level(i);
@@ -74,10 +76,39 @@ BENCHMARK_CAPTURE(EncodePlain, request, Request());
 BENCHMARK_CAPTURE(EncodeByCodec, request, Request());
 BENCHMARK_CAPTURE(DecodePlain, request, Request());
 BENCHMARK_CAPTURE(DecodeByCodec, request, Request());
-BENCHMARK_CAPTURE(EncodePlain, bag, Bag());
-BENCHMARK_CAPTURE(EncodeByCodec, bag, Bag());
-BENCHMARK_CAPTURE(DecodePlain, bag, Bag());
-BENCHMARK_CAPTURE(DecodeByCodec, bag, Bag());
+BENCHMARK_CAPTURE(EncodePlain, bag, Bag(100));
+BENCHMARK_CAPTURE(EncodeByCodec, bag, Bag(100));
+BENCHMARK_CAPTURE(DecodePlain, bag, Bag(100));
+BENCHMARK_CAPTURE(DecodeByCodec, bag, Bag(100));
+
+// ---- The cards of a login, from the message to the player's bag ----
+
+void EmptyBag(benchmark::State& state) {
+  state.PauseTiming();
+  The<PlayerCardsData>().ResetData();
+  state.ResumeTiming();
+}
+
+void StoreCards(benchmark::State& state) {
+  const protomessage::SCBagSoldierList bag = Bag(2000);
+  for (auto _ : state) {
+    EmptyBag(state);
+    HandleBackpackSoldierList(bag);
+  }
+}
+
+void DecodeAndStoreCards(benchmark::State& state) {
+  const protomessage::SCBagSoldierList bag = Bag(2000);
+  const std::string name = bag.GetTypeName(), body = bag.SerializeAsString();
+  for (auto _ : state) {
+    EmptyBag(state);
+    const auto message = Codec().Decode(name, body).message;
+    HandleBackpackSoldierList(static_cast<const protomessage::SCBagSoldierList&>(*message));
+  }
+}
+
+BENCHMARK(StoreCards)->Unit(benchmark::kMillisecond);
+BENCHMARK(DecodeAndStoreCards)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

@@ -1,6 +1,29 @@
+#include <fmt/format.h>
+
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/EquipTables.h"
+#include "Data/PlayerData/Adjutants.h"
+#include "Data/PlayerData/BagChoices.h"
+#include "Data/PlayerData/BuffDataManager.h"
+#include "Data/PlayerData/MilitaryStoreDataMngr.h"
+#include "Data/PlayerData/PlayerBuildingsData.h"
+#include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "Data/PlayerData/PlayerEquipsData.h"
+#include "Data/PlayerData/PlayerFeaturesData.h"
+#include "Data/PlayerData/PlayerGeneralEquipsData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Data/PlayerData/PlayerMaterialsData.h"
+#include "Data/PlayerData/PlayerTechsData.h"
 #include "Framework/Scope.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/ModelViews.h"
+#include "host/Clock.h"
+#include "host/headless/Platform.h"
+#include "host/headless/Settings.h"
 #include "message.pb.h"
+#include "server/Account.h"
+#include "server/TextForm.h"
 #include "tests/Play.h"
 
 namespace game {
@@ -77,6 +100,406 @@ TEST_F(Player, ALevelUpIsToldWhileTheOldLevelStands) {
   Wait(0.1);
   EXPECT_EQ(told, "now 5 up from 5 now 6 ");
   EXPECT_EQ(player.GetMaxExp(), 200);
+}
+
+// ---- What he owns ----
+
+std::string Card(const std::string& id) {
+  const auto card = The<PlayerCardsData>().GetCardDataById(id);
+  return card
+             ? fmt::format("{} level {} star {} count {}", card->CardID, card->Level, card->Star, card->Count)
+             : "none";
+}
+
+std::string General(const std::string& id) {
+  const auto general = The<PlayerGeneralsData>().GetGeneralDataById(id);
+  return general ? fmt::format("{} level {}, {} left", general->CardID, general->Level,
+                               general->remainingUpgradeTime)
+                 : "none";
+}
+
+std::string Equipment(const std::string& id) {
+  for (const auto& piece : The<PlayerEquipsData>().GetSoldierEquipListByType(E_Soldier_Equip_Type::Attack)) {
+    if (piece->equipUUID == id) return fmt::format("{} x{}", piece->equipTempId, piece->count);
+  }
+  return "none";
+}
+
+std::string Materials() {
+  return std::to_string(The<PlayerMaterialsData>().GetMaterialDataCountById("25001"));
+}
+
+std::string Tech() {
+  const TechValueDatas attack =
+      GetTechValueDatas(The<PlayerTechsData>().GetTechData(), E_TechAffectType::Infantry_Attack);
+  return fmt::format("{} of {}", attack.sum, attack.techs.size());
+}
+
+std::string Building(E_BuildingTypeId type) {
+  const auto building = The<PlayerBuildingsData>().GetBuildingData(type);
+  return building ? fmt::format("{} level {} state {}, {} s", building->id, building->level,
+                                int(building->stateId), building->remainTime)
+                  : "none";
+}
+std::string Hospital() { return Building(E_BuildingTypeId::Hospital); }
+
+class Possessions : public Player {
+ protected:
+  void SetUp() override {
+    Player::SetUp();
+    using namespace GLOBAL_EVENT_SEVERMSG;
+    Tell(SOLDIER_DATA_UPDATE);
+    Tell(SOLDIER_DATA_CHANGE);
+    Tell(GENERAL_UPGRADETIME_UPDATE);
+    Tell(BAG_DATA_EQUIP_UPDATE);
+    Tell(BAG_DATA_UPDATE);
+    Tell(BUILDING_DATA_UPDATE);
+    Tell(PLATERATTRIBUTE_EXP_UPDATE);
+    Tell(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH);
+    Tell(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END);
+    Tips();
+  }
+
+  void Push(const char* message, const std::string& fields) {
+    server.Push(message, fields);
+    Wait(0.06);
+  }
+
+  // Since the last time.
+  std::string Events() { return std::exchange(events_, ""); }
+  std::string Tips() {
+    std::string tips;
+    const auto& lines = host::headless::LogLines();
+    for (; readLines_ < lines.size(); ++readLines_) {
+      const std::string& text = lines[readLines_].text;
+      if (text.starts_with("Received ")) tips += text.substr(9) + ", ";
+    }
+    return tips;
+  }
+
+ private:
+  template <class... Carried>
+  void Tell(const Event<Carried...>& event) {
+    scope_.On(event, [this, name = event.name](Carried...) { events_ += name + " "; });
+  }
+
+  Scope scope_;
+  std::string events_;
+  std::size_t readLines_ = 0;
+};
+
+struct News {
+  const char *message, *fields;
+  std::function<std::string()> answer;
+  const char* expected;
+  const char *events = "", *tips = "";
+};
+
+TEST_F(Possessions, FollowTheServer) {
+  const auto card = [] { return Card("x"); };
+  const auto general = [] { return General("4003"); };
+  const auto piece = [] { return Equipment("y"); };
+  const auto hasNewCards = [] {
+    return std::string(The<PlayerCardsData>().GetHasNewCards() ? "new" : "seen");
+  };
+  const News news[] = {
+      {"SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 level: 1 star: 1 count: 1}", card,
+       "101001 level 1 star 1 count 1", "SOLDIER_DATA_UPDATE ", "Riflemen( White ) x1, "},
+      {"SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 level: 2 star: 1 count: 1}", card,
+       "101001 level 2 star 1 count 1", "SOLDIER_DATA_UPDATE "},
+      {"SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 level: 2 star: 2 count: 1}",
+       hasNewCards, "new", "SOLDIER_DATA_UPDATE ", "Riflemen( Green ) x1, "},
+      {"SCBagUpdateSoldier", "", card, "101001 level 2 star 2 count 1"},
+      {"SCBagDeleteSoldier", "soldierID: ['x', 'unknown']", card, "none", "SOLDIER_DATA_CHANGE "},
+
+      {"SCBagUpdateHero", "heroData {generalItemid: '4003' cardID: 4003 level: 1 star: 3}", general,
+       "4003 level 1, 0 left", "", "General Stone( 3 Star ) x1, "},
+      {"SCHeroUpGradeStart",
+       "status: SUCCESS hero {generalItemid: '4003' cardID: 4003 level: 1 remainingUpgradeTime: 60000}",
+       general, "4003 level 1, 60000 left", "GENERAL_UPGRADETIME_UPDATE "},
+      {"SCHeroUpGradeStart", "status: CODE_ILLEGAL_DATA hero {generalItemid: '4003'}", general,
+       "4003 level 1, 60000 left"},
+      {"SCBagDeleteHero", "heroID: '4003'", general, "none"},
+
+      {"SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'y' equipTempId: 26007 count: 3}", piece,
+       "26007 x3", "BAG_DATA_EQUIP_UPDATE ", "Sight x3, "},
+      {"SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'y' equipTempId: 26007 count: 2}", piece,
+       "26007 x2", "BAG_DATA_EQUIP_UPDATE "},
+      {"SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'y' count: 0}", piece, "none",
+       "BAG_DATA_EQUIP_UPDATE "},
+      {"SCUpdateSoldierEquips", "", piece, "none", "BAG_DATA_EQUIP_UPDATE "},
+
+      {"SCBagUpdateMaterial", "materialData {materialID: 25001 count: 7}", Materials, "7",
+       "BAG_DATA_UPDATE "},
+      {"SCBagUpdateMaterial", "materialData {materialID: 25001 count: 0}", Materials, "0",
+       "BAG_DATA_UPDATE "},
+      {"SCBagDeleteMaterial", "MaterialID: [25001, 7]", Materials, "0"},
+
+      {"SCBuyTechGoods", "techTemplateId: 29001", Tech, "5 of 1"},  // it is there already
+      {"SCCompleteDevelopment", "techTemplateId: 0", Tech, "5 of 1"},
+
+      {"SCUpgradeBuilding", "status: SUCCESS buildingId: 28201 upgradeRemainTime: 90", Hospital,
+       "28201 level 1 state 6, 90 s", "BUILDING_DATA_UPDATE "},
+      {"SCRefreshBuildingState", "status: CODE_ILLEGAL_DATA currentBuildingId: 28201 nextBuildingId: 28202",
+       Hospital, "28201 level 1 state 6, 90 s", "BUILDING_DATA_UPDATE "},
+      {"SCRefreshBuildingState", "status: SUCCESS currentBuildingId: 28201 nextBuildingId: 28202", Hospital,
+       "28202 level 2 state 4, 90 s", "BUILDING_DATA_UPDATE "},
+
+      {"SCRefreshBagByDrop", "bagInfo {}", card, "none"},
+      {"SCRefreshBagByDrop",
+       "bagInfo {soldier {itemID: 'x' cardID: 101003 star: 1} hero {generalItemid: '4003' cardID: 4003 star: "
+       "3} "
+       "material {materialID: 25001 count: 1} currency {type: GOLD value: 1001} "
+       "soldierEquip {equipUUID: 'y' equipTempId: 26001 count: 1} playerExp {exp: 7 level: 5 maxExp: 100}}",
+       [&] {
+         return card() + ", " + general() + ", " + Materials() + ", " + std::to_string(player.GetExp());
+       },
+       "101003 level 0 star 1 count 0, 4003 level 0, 0 left, 1, 7", "PLATERATTRIBUTE_EXP_UPDATE ",
+       "Medics( White ) x1, General Stone( 3 Star ) x1, Gold x1, Rifle x1, "},
+  };
+  for (const auto& [message, fields, answer, expected, events, tips] : news) {
+    SCOPED_TRACE(std::string(message) + " " + fields);
+    Push(message, fields);
+    EXPECT_EQ(answer(), expected);
+    EXPECT_EQ(Events(), events);
+    EXPECT_EQ(Tips(), tips);
+  }
+}
+
+TEST_F(Possessions, ComeQuietlyWithALogin) {
+  const server::Account& account = server.AccountOf("anna");
+  EXPECT_FALSE(WasLogged("Received "));
+  EXPECT_FALSE(The<PlayerCardsData>().GetHasNewCards());
+  EXPECT_EQ(The<PlayerCardsData>().GetCardArray().size(), account.cards.size());
+  EXPECT_EQ(The<PlayerGeneralsData>().GetGeneralList().size(), account.generals.size());
+  EXPECT_EQ(Card("c5"), "101004 level 1 star 1 count 1");
+  EXPECT_EQ(Equipment("e1"), "26001 x1");
+  EXPECT_EQ(Materials(), "5");
+  EXPECT_EQ(Tech(), "5 of 1");
+  const auto feature = The<PlayerFeaturesData>().GetFeatureDataById("101001");
+  EXPECT_EQ(feature->GetAttrValue(E_Attr_Type::Normal, E_PropertyType::Attack), 5);
+  EXPECT_EQ(feature->GetAttrValue(E_Attr_Type::Nation, E_PropertyType::HpMax), 0);
+  // Of those that the server lists, only the materials centre is in use; the others are known to the game
+  // alone.
+  EXPECT_EQ(Hospital(), "28201 level 1 state 0, 0 s");
+  EXPECT_EQ(Building(E_BuildingTypeId::MaterialCenter), "28501 level 1 state 4, 0 s");
+  EXPECT_EQ(Building(E_BuildingTypeId::Staff), " level 1 state 4, 0 s");
+}
+
+std::string BuffFor(double seconds) {
+  const auto end = host::WallClock() + std::int64_t(seconds * 1000);
+  return fmt::format("pbBuffData {{buffTemplateId: 1 endTime: {}}}", end);
+}
+
+TEST_F(Possessions, OfOneAccountAreNothingToTheNext) {
+  Push("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 star: 1}");
+  Push("SCBagUpdateHero", "heroData {generalItemid: '4003' cardID: 4003}");
+  Push("SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'y' equipTempId: 26001 count: 3}");
+  Push("SCBagUpdateMaterial", "materialData {materialID: 25001 count: 7}");
+  Push("SCUpgradeBuilding", "status: SUCCESS buildingId: 28201 upgradeRemainTime: 5");
+  Push("SCBuffData", BuffFor(30));
+  const auto shown = The<PlayerCardsData>().GetCardDataById("x");
+
+  host::headless::LogOutOfPlatform();
+  LogIn("berta");
+  Events();
+  Tips();
+  Received();
+  EXPECT_EQ(Card("x") + General("4003") + Equipment("y"), "nonenonenone");
+  EXPECT_FALSE(The<PlayerCardsData>().GetHasNewCards());
+  EXPECT_EQ(Materials(), "5");
+  EXPECT_EQ(Hospital(), "28201 level 1 state 0, 0 s");
+  EXPECT_EQ(The<PlayerBuildingsData>().GetBuildingDatas().size(), 7);
+  EXPECT_FALSE(The<BuffDataManager>().GetBuffDataInfo("1"));
+  Wait(40);
+  EXPECT_EQ(Events() + Tips(), "");
+  EXPECT_EQ(Received(), "CSHeartBeat {}\nCSHeartBeat {}\nCSHeartBeat {}\n");
+  EXPECT_EQ(shown->CardID, "101001");  // a window may still show it
+}
+
+// ---- Buffs ----
+
+std::string BuffLeft() {
+  const BuffDataInfo* buff = The<BuffDataManager>().GetBuffDataInfo("1");
+  if (!buff) return "none";
+  return buff->left ? fmt::format("{} {}", buff->left->timeCount, buff->left->timeUnit) : "no clock";
+}
+
+TEST_F(Possessions, BuffsCountDown) {
+  const std::pair<double, const char*> buffs[] = {{90 * 60, "1 h"},     {3601, "1 h"},  {3599, "59 m"},
+                                                  {61, "1 m"},          {59.5, "59 s"}, {-1, "none"},
+                                                  {2 * 3600 + 1, "2 h"}};
+  for (const auto& [seconds, left] : buffs) {
+    Push("SCBuffData", BuffFor(seconds));
+    EXPECT_EQ(BuffLeft(), left);
+    EXPECT_EQ(Events(), seconds > 0 ? "EVENT_CLIENT_TOOLS_TIME_REFRESH " : "EVENT_CLIENT_TOOLS_TIME_END ");
+    EXPECT_EQ(Tips(), "Gold buff x1, ");
+  }
+  Wait(2);
+  EXPECT_EQ(BuffLeft(), "1 h");
+  Events();
+  Push("SCBuffData", BuffFor(1.5));
+  Wait(2.5);
+  EXPECT_EQ(Events(),
+            "EVENT_CLIENT_TOOLS_TIME_REFRESH EVENT_CLIENT_TOOLS_TIME_REFRESH EVENT_CLIENT_TOOLS_TIME_END ");
+  EXPECT_EQ(BuffLeft(), "none");
+}
+
+using FirstLogin = Play;
+
+TEST_F(FirstLogin, ABuffWaitsForTheServersClock) {
+  BuffInfo& buff = server.AccountOf("anna").buffs.emplace_back();
+  buff.set_bufftemplateid(1);
+  buff.set_endtime(host::WallClock() + 2 * 60 * 60 * 1000);
+  std::string lefts;
+  Scope scope;
+  RegisterMsgHandle<SCLogin>(scope, [&] { lefts = BuffLeft(); });
+  LogIn("anna");
+  EXPECT_EQ(lefts + ", " + BuffLeft(), "no clock, 1 h");
+}
+
+// ---- What cards and generals know ----
+
+void Give(const char* id, int kind, int star, int count, int army = 0) {
+  BagSoldierInfo card;
+  card.set_itemid(id);
+  card.set_cardid(kind);
+  card.set_star(star);
+  card.set_count(count);
+  card.set_teamid(army);
+  The<PlayerCardsData>().StoreCardData(card);
+}
+
+TEST_F(Possessions, CardsAdvanceByCopiesAndOneStackOfCertificates) {
+  The<PlayerCardsData>().ResetData();
+  Give("x", 101001, 1, 1);  // takes two more of its kind
+  const auto canAdvance = [] { return The<PlayerCardsData>().GetCardDataById("x")->CanAdvance(); };
+  EXPECT_FALSE(canAdvance());
+  Give("another star", 101001, 2, 2);
+  Give("certificates of another star", 101201, 2, 2);
+  Give("copy", 101001, 1, 1);
+  EXPECT_FALSE(canAdvance());
+  Give("certificate", 101201, 1, 1);
+  EXPECT_TRUE(canAdvance());
+  Give("x", 101001, 3, 1);  // the highest star
+  EXPECT_FALSE(canAdvance());
+}
+
+std::string Ids(const PlayerCardsData::Cards& cards) {
+  std::string ids;
+  for (const auto& card : cards) ids += card->ItemID + " ";
+  return ids;
+}
+
+TEST_F(Possessions, CardsAreFoundByWhatTheyAre) {
+  PlayerCardsData& cards = The<PlayerCardsData>();
+  cards.ResetData();
+  Give("experience", 101101, 1, 5);
+  Give("rifles", 101001, 1, 1, 2);
+  Give("more rifles", 101001, 2, 1);
+  Give("unknown", 7, 2, 1);
+  EXPECT_EQ(Ids(cards.GetCards()), "rifles more rifles ");
+  EXPECT_EQ(Errors(), "Card_basic.xls do not catain ID:7\n");
+  EXPECT_EQ(Ids(cards.GetExpMaterials()), "experience ");
+  EXPECT_EQ(Ids(cards.GetCardsByStar(2)), "more rifles unknown ");
+  EXPECT_EQ(Ids(cards.GetAvailableCardList(cards.GetCardDataById("unknown").get())),
+            "experience more rifles ");
+  EXPECT_EQ(cards.GetCollectProgress(), 1);
+  const PlayerCardsData::Backpack backpack = cards.GetBackpackSoldierList();
+  EXPECT_EQ(Ids(backpack.owned), "unknown rifles more rifles experience ");
+  EXPECT_EQ(backpack.others.size(), The<CardConfigData>().size() - 2);
+}
+
+std::string Skills(const GeneralSkills& skills) {
+  std::string all;
+  for (const GeneralSkill& skill : skills)
+    all += fmt::format("{} in {}, ", skill.SkillID, int(skill.skillIndex));
+  return all;
+}
+
+TEST_F(Possessions, AGeneralOfTheGamesOwnFindsItsSkillsBySlot) {
+  GeneralData general;
+  general.UpdateFromLocal("4002");
+  EXPECT_EQ(Skills(general.initiativeSkillList), "7002 in 1, 7003 in 2, ");
+  EXPECT_EQ(Skills(general.SkillList), "7501 in 3, 7502 in 1, ");
+  EXPECT_EQ(FindSkill(general.initiativeSkillList, "7003", SKILL_INDEX_THREE)->SkillID, "7003");
+  EXPECT_EQ(FindSkill(general.initiativeSkillList, "7009", SKILL_INDEX_TWO)->SkillID, "7003");
+  EXPECT_FALSE(FindSkill(general.initiativeSkillList, "7009", SKILL_INDEX_THREE));
+
+  CardData card;
+  card.UpdateFromLocal("101008");
+  EXPECT_EQ(card.Star, 4);
+  EXPECT_NE(card.ItemID, general.GeneralItemid);
+  EXPECT_EQ(card.GetSoldierCount(), 3);
+}
+
+TEST_F(Possessions, GoBackToTheServerAsTheyCame) {
+  const std::string general =
+      R"(generalItemid: "4002" level: 3 cardID: 4002 color: 2 star: 1 exclusiveEquipmentId: 0 weaponID: 5 )"
+      R"(armorID: 0 pieceCount: 4 state: SO_USE experience: 5 fightingForce: 6 )"
+      R"(skillList { skillId: 8 templateId: 7501 skillIndex: SKILL_INDEX_ONE state: OPEN_NO } )"
+      R"(skillList { skillId: 7 templateId: 7502 skillIndex: SKILL_INDEX_THREE state: OPEN_YES } )"
+      R"(adjutantList: 11001 teamid: 1 remainingUpgradeTime: 7 armyTypes: BATTLE_ARENA_TYPE)";
+  Push("SCBagUpdateHero", "heroData {" + general + "}");
+  const auto held = The<PlayerGeneralsData>().GetGeneralDataById("4002");
+  EXPECT_EQ(server::WriteText(GeneralFormatClient2Server(*held)), general);
+
+  const std::string card =
+      R"(itemID: "c1" level: 2 cardID: 101001 quality: 1 star: 1 state: SO_TREAT experience: 5 fightingForce: 6 )"
+      R"(treatEndTime: 1767268800000 teamid: 0 count: 1)";
+  Push("SCBagUpdateSoldier",
+       "soldierData {" + card + " equipIds: ['0', 'e1'] armyTypes: BATTLE_GUERDON_TYPE}");
+  const auto wounded = The<PlayerCardsData>().GetCardDataById("c1");
+  EXPECT_EQ(server::WriteText(CardFormatClient2Server(*wounded)), card);
+  EXPECT_FALSE(wounded->IsEquiped());
+  EXPECT_EQ(wounded->equipIds[1], "e1");
+  EXPECT_TRUE(wounded->IsInSpectionTeam());
+}
+
+TEST_F(Possessions, ACardStandsOnTheScreenAsItsFirstSoldier) {
+  const auto view = host::NewObject("view").AddComponent<host::UIModelExhibition>();
+  Journal();
+  for (const char* card : {"c1", "", "unknown"}) GlobalFunction_SetSodierModel(view, card);
+  EXPECT_EQ(Asked("CreateModel"), "CreateModel view m_rifle a_rifle 16, CreateModel view   16");
+}
+
+TEST_F(Possessions, AnAdjutantBringsTheSkillOfAnActiveBond) {
+  EXPECT_EQ(GetAdjutantSkillID("11001"), "7009");
+  Push("SCBagUpdateHero", "heroData {generalItemid: '4001' cardID: 4001 teamid: 2 adjutantList: [0, 11001]}");
+  EXPECT_EQ(GetAdjutantSkillID("11001"), "7001");
+  EXPECT_EQ(AdjutantTeamID("11001"), 2);
+  EXPECT_EQ(GetAdjutantSkillID("7"), std::nullopt);
+  EXPECT_EQ(GlobalTeam_GetTeamAdjutantList("4001"), std::vector<std::string>{"11001"});
+}
+
+TEST_F(Possessions, FourGeneralsCanBeRecycledAtOnce) {
+  BagChoices& bag = The<BagChoices>();
+  const auto general = std::make_shared<GeneralData>();
+  general->GeneralItemid = "4001";
+  for (int slot = 1; slot <= 5; ++slot) bag.AddRecycleGeneral(general, slot);
+  EXPECT_EQ(bag.RecycleGeneralList().size(), 4);
+  bag.RemoveRecycleGeneral(*general);
+  EXPECT_TRUE(bag.RecycleGeneralList().empty());
+}
+
+TEST_F(Possessions, MilitaryExploitsBuyGoods) {
+  MilitaryStoreDataMngr& shop = The<MilitaryStoreDataMngr>();
+  std::string told;
+  Scope scope;
+  scope.On(GLOBAL_EVENT_SEVERMSG::MILLITARY_ITEMLIST_UPDATE, [&] { told += "list "; });
+  scope.On(GLOBAL_EVENT_SEVERMSG::MILLITARY_ITEM_UPDATE, [&] { told += "bought "; });
+  Received();
+  shop.RequestMilitaryShopList();
+  shop.BuyMilitaryShopGood("7", 2);
+  Push("SCMilitaryShopGoods", "goods {goodId: 7} goods {goodId: 8}");
+  Push("SCMilitaryShopBuyResult", "");
+  EXPECT_EQ(Received(), "CSMilitaryShopGoods {}\nCSMilitaryShopBuy {goodId: 7 count: 2}\n");
+  EXPECT_EQ(told, "list bought ");
+  EXPECT_EQ(shop.GetAllStoreItems().size(), 2);
+  EXPECT_EQ(shop.GetStoreItemByItemID("8")->goodId, "8");
+  EXPECT_FALSE(shop.GetStoreItemByItemID("9"));
+  EXPECT_EQ(Errors(), "MilitaryStoreDataMngr:GetStoreItemByItemID miss itemID:9\n");
+  EXPECT_EQ(shop.GetPlayerCoinNum(), 200);
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 
 #include "Data/PlayerData/BagChoices.h"
 #include "Data/PlayerData/BuffDataManager.h"
+#include "Data/PlayerData/MilitaryStoreDataMngr.h"
+#include "Data/PlayerData/PlayerBuildingsData.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
@@ -25,9 +27,9 @@ void Reset() {
 }  // namespace
 
 void Back2LoginAndReset2OriginData() {
-  Reset<PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
-  Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, BuffDataManager>();
-  Reset<PlayerData, BagChoices, PlayerItemTipLogic>();
+  Reset<PlayerData, PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
+  Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
+  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
 }
 
 }  // namespace game

@@ -30,6 +30,8 @@
 #include "Data/PlayerData/GeneralHelper.h"
 #include "Framework/The.h"
 #include "Global/Settings.h"
+#include "Net/Handlers/Bag.h"
+#include "Net/Handlers/Buildings.h"
 #include "Net/Handlers/Guide.h"
 #include "Net/Handlers/Player.h"
 #include "Net/NetManagerBridge.h"
@@ -94,7 +96,14 @@ void Handle(void (*... handlers)(const Received&)) {
 // Of two handlers of one message the upper one runs first.
 void RegisterMessageHandlers() {
   Handle(SyncServerTimeHandler, ReConnectHandler);
-  Handle(HandSCCurrencyChange, UpdateTicketInfo, PlayeInfoDataHandler, HandleSCUpdateExp);
+  Handle(BagMaterialListHandle, BagEquipRequestListHandle, BagSoldierEquipListRequestHandle,
+         BagSoldierEquipListUpdateHandle, HandleBackpackSoldierList, HandleBackpackGeneralList);
+  Handle(HandleSCTechDatas, HandleSCGraphList, HandSCBagUpdateMaterial, HandSCBagUpdateHero,
+         HandSCBagUpdateSoldier, HandSCBagDeleteHero, HandSCBagDeleteSoldier, HandleSCCompleteDevelopment,
+         HandleSCBuyTechGoods, HandleSCUpdateGraphInfo, HandleSCRefreshBagByDrop, HandSCBuffData);
+  Handle(HandSCCurrencyChange, UpdateTicketInfo);
+  Handle(HandSCBuildListInfo, HandSCUpgradeBuilding, HandSCRefreshBuildingState, HandSCBagDeleteMaterial);
+  Handle(PlayeInfoDataHandler, HandleSCHeroUpGradeStart, HandleSCUpdateExp);
   Handle(HandleSCGetLoginGuideInfo);
 }
 

@@ -28,8 +28,9 @@ void HandSCCurrencyChange(const SCCurrencyChange& message) {
 
 void UpdateTicketInfo(const SCDrawCardInfo& message) { The<PlayerData>().SetTicket(message.cardticket()); }
 
-void HandleSCUpdateExp(const SCUpdateExp& message) {
-  const PlayerExpInfo& now = message.playerexp();
+void HandleSCUpdateExp(const SCUpdateExp& message) { UpdateExp(message.playerexp()); }
+
+void UpdateExp(const PlayerExpInfo& now) {
   if (!now.has_exp()) return;
   PlayerData& player = The<PlayerData>();
   const bool isLevelKnown = player.GetLevel() > 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 namespace protomessage {
+class PlayerExpInfo;
 class SCCurrencyChange;
 class SCDrawCardInfo;
 class SCRefreshPlayer;
@@ -14,5 +15,6 @@ void PlayeInfoDataHandler(const protomessage::SCRefreshPlayer& message);
 void HandSCCurrencyChange(const protomessage::SCCurrencyChange& message);
 void UpdateTicketInfo(const protomessage::SCDrawCardInfo& message);
 void HandleSCUpdateExp(const protomessage::SCUpdateExp& message);
+void UpdateExp(const protomessage::PlayerExpInfo& now);  // nothing without its exp
 
 }  // namespace game

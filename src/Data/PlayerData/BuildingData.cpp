@@ -1,0 +1,72 @@
+#include "Data/PlayerData/BuildingData.h"
+
+#include <algorithm>
+
+#include "Data/ConfigData/BaseTables.h"
+#include "Data/PlayerData/PlayerData.h"
+#include "Global/GameStrings.h"
+#include "struct.pb.h"
+
+namespace game {
+
+namespace {
+
+std::string LocalModelName(E_BuildingTypeId type) {
+  switch (type) {
+    case E_BuildingTypeId::OnHookCenter: return "guajizhongxin";
+    case E_BuildingTypeId::Friend: return "haoyou";
+    case E_BuildingTypeId::Expedition: return "chuzheng";
+    case E_BuildingTypeId::Staff: return "canmoubu";
+    case E_BuildingTypeId::Recycle: return "huishouzhongxin";
+    default: return "";
+  }
+}
+
+}  // namespace
+
+void BuildingData::InitDBData(const std::string& building) {
+  const Row* row = The<BuildingUpgradeConfigData>().Get(building);
+  if (!row) return;
+  id = building;
+  name = row->Text("name");
+  model_name = row->Text("model_name");
+  typeId = row->Kind<E_BuildingTypeId>("Building_type");
+  level = int(row->Number("Building_level"));
+  upgradeCost = {{E_GameResourceTypeId::Gold, std::int64_t(row->Number("Upgrade_Gold"))},
+                 {E_GameResourceTypeId::Supply, std::int64_t(row->Number("upgrade_supply"))}};
+  quickCost = std::int64_t(row->Number("upgrade_diamond"));
+}
+
+void BuildingData::UpdateFromServer(const protomessage::BuildingInfo& building) {
+  id = std::to_string(building.buildingid());
+  typeId = E_BuildingTypeId(building.buildingtype());
+  level = building.buildinglevel();
+  remainTime = double(building.upgraderemaintime());
+  switch (building.state()) {
+    case protomessage::STATE_BUILDING_INIT:
+    case protomessage::STATE_BUILDING_FINISH: stateId = E_BuildingStateId::Normal; break;
+    case protomessage::STATE_BUILDING: stateId = E_BuildingStateId::Upgrade; break;
+    default: break;
+  }
+}
+
+void BuildingData::UpdateFromLocal(E_BuildingTypeId type) {
+  *this = {.name = GameStrings::GetLocalBuildingNameId(type),
+           .model_name = LocalModelName(type),
+           .typeId = type,
+           .stateId = E_BuildingStateId::Normal,
+           .level = 1};
+}
+
+void BuildingData::Refresh(const std::string& building) {
+  InitDBData(building);
+  stateId = E_BuildingStateId::Normal;
+}
+
+bool BuildingData::HasEnoughCosts() const {
+  return std::ranges::all_of(upgradeCost, [](const auto& cost) {
+    return The<PlayerData>().HasEnoughResource(cost.first, cost.second);
+  });
+}
+
+}  // namespace game

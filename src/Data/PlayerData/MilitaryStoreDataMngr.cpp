@@ -1,0 +1,48 @@
+#include "Data/PlayerData/MilitaryStoreDataMngr.h"
+
+#include <algorithm>
+
+#include "Data/PlayerData/PlayerData.h"
+#include "Data/PlayerData/ServerFields.h"
+#include "Framework/LuaLogUtil.h"
+#include "Net/NetManagerBridge.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+void MilitaryStoreDataMngr::RequestMilitaryShopList() {
+  RegisterMsgHandleOnce<SCMilitaryShopGoods>(
+      [this](const SCMilitaryShopGoods& reply) { MilitaryShopGoodsHandle(reply); });
+  The<NetManagerBridge>().Send(CSMilitaryShopGoods());
+}
+
+void MilitaryStoreDataMngr::MilitaryShopGoodsHandle(const SCMilitaryShopGoods& reply) {
+  goods_.clear();
+  for (const MilitaryShopGoodInfo& good : reply.goods()) goods_.push_back({std::to_string(good.goodid())});
+  The<LuaEventManager>().Brocast(GLOBAL_EVENT_SEVERMSG::MILLITARY_ITEMLIST_UPDATE);
+}
+
+void MilitaryStoreDataMngr::BuyMilitaryShopGood(const std::string& good, int count) {
+  RegisterMsgHandleOnce<SCMilitaryShopBuyResult>([](const SCMilitaryShopBuyResult& reply) {
+    The<LuaEventManager>().Brocast(GLOBAL_EVENT_SEVERMSG::MILLITARY_ITEM_UPDATE, reply);
+  });
+  CSMilitaryShopBuy request;
+  request.set_goodid(ServerId(good));
+  request.set_count(count);
+  The<NetManagerBridge>().Send(request);
+}
+
+auto MilitaryStoreDataMngr::GetStoreItemByItemID(const std::string& good) const -> const Good* {
+  const auto found = std::ranges::find(goods_, good, &Good::goodId);
+  if (found != goods_.end()) return &*found;
+  LogError("MilitaryStoreDataMngr:GetStoreItemByItemID miss itemID:" + good);
+  return nullptr;
+}
+
+std::int64_t MilitaryStoreDataMngr::GetPlayerCoinNum() const {
+  return The<PlayerData>().GetCurrency(MILITARY_EXPLOIT);
+}
+
+}  // namespace game

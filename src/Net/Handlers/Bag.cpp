@@ -1,0 +1,140 @@
+#include "Net/Handlers/Bag.h"
+
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/PlayerData/BuffDataManager.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerData.h"
+#include "Data/PlayerData/PlayerEquipsData.h"
+#include "Data/PlayerData/PlayerFeaturesData.h"
+#include "Data/PlayerData/PlayerGeneralEquipsData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Data/PlayerData/PlayerMaterialsData.h"
+#include "Data/PlayerData/PlayerTechsData.h"
+#include "Data/TextConfigMapping.h"
+#include "Framework/LuaLogUtil.h"
+#include "Net/Handlers/Player.h"
+#include "UI/UITipManger.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+template <class... Carried>
+void Brocast(const Event<Carried...>& event, std::type_identity_t<Carried>... carried) {
+  The<LuaEventManager>().Brocast(event, carried...);
+}
+
+}  // namespace
+
+void HandleBackpackSoldierList(const SCBagSoldierList& message) {
+  for (const BagSoldierInfo& card : message.soldierlist()) The<PlayerCardsData>().StoreCardData(card);
+}
+
+void HandleBackpackGeneralList(const SCBagHeroList& message) {
+  for (const BagHeroInfo& general : message.herolist()) The<PlayerGeneralsData>().StoreGeneralData(general);
+}
+
+void BagMaterialListHandle(const SCBagMaterialList& message) {
+  for (const BagMaterialInfo& stack : message.materiallist())
+    The<PlayerMaterialsData>().AddMaterialDataItem(stack);
+}
+
+void BagEquipRequestListHandle(const SCBagEquipList& message) {
+  for (const BagEquipInfo& piece : message.bagequiplist())
+    The<PlayerGeneralEquipsData>().UpdateEquipmentData(piece);
+}
+
+void BagSoldierEquipListRequestHandle(const SCBagSoldierEquipList& message) {
+  for (const SoldierEquipInfo& piece : message.soldierequip())
+    The<PlayerEquipsData>().StoreSoldierEquipData(piece);
+}
+
+void HandleSCTechDatas(const SCGetTechIdList& message) {
+  for (const int tech : message.techtemplateid()) The<PlayerTechsData>().UpdateTechData(tech);
+}
+
+void HandleSCGraphList(const SCGetGraphList& message) {
+  for (const GraphInfo& graph : message.pbgraphinfo()) The<PlayerFeaturesData>().UpdateFeatureData(graph);
+}
+
+void HandSCBagUpdateSoldier(const SCBagUpdateSoldier& message) {
+  if (!message.has_soldierdata()) return LogWarning("SCBagUpdateSoldier without soldierData");
+  The<PlayerCardsData>().UpdateCardData(message.soldierdata());
+  Brocast(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE);
+}
+
+void HandSCBagUpdateHero(const SCBagUpdateHero& message) {
+  if (!message.has_herodata()) return LogWarning("SCBagUpdateHero without heroData");
+  The<PlayerGeneralsData>().UpdateGeneralData(message.herodata());
+}
+
+void HandleSCHeroUpGradeStart(const SCHeroUpGradeStart& reply) {
+  Log("[[MSG]] HandleSCHeroUpGradeStart");
+  if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+  if (!reply.has_hero()) return LogWarning("SCHeroUpGradeStart without hero");
+  The<PlayerGeneralsData>().UpdateGeneralData(reply.hero());
+  Brocast(GLOBAL_EVENT_SEVERMSG::GENERAL_UPGRADETIME_UPDATE, reply.hero().generalitemid());
+}
+
+void HandSCBagUpdateMaterial(const SCBagUpdateMaterial& message) {
+  if (!message.has_materialdata()) return LogWarning("SCBagUpdateMaterial without materialData");
+  The<PlayerMaterialsData>().AddMaterialDataItem(message.materialdata());
+  Brocast(GLOBAL_EVENT_SEVERMSG::BAG_DATA_UPDATE, std::to_string(message.materialdata().materialid()));
+}
+
+void BagSoldierEquipListUpdateHandle(const SCUpdateSoldierEquips& message) {
+  for (const SoldierEquipInfo& piece : message.soldierequip())
+    The<PlayerEquipsData>().UpdateSoldierEquipData(piece);
+  Brocast(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE);
+}
+
+void HandleSCCompleteDevelopment(const SCCompleteDevelopment& message) {
+  The<PlayerTechsData>().UpdateTechData(message.techtemplateid());
+}
+
+void HandleSCBuyTechGoods(const SCBuyTechGoods& message) {
+  The<PlayerTechsData>().UpdateTechData(message.techtemplateid());
+}
+
+void HandleSCUpdateGraphInfo(const SCUpdateGraphInfo& message) {
+  if (!message.has_pbgraphinfo()) return LogWarning("SCUpdateGraphInfo without pbGraphInfo");
+  The<PlayerFeaturesData>().UpdateFeatureData(message.pbgraphinfo());
+}
+
+void HandSCBuffData(const SCBuffData& message) {
+  The<PlayerItemTipLogic>().ShowDropTips(The<TextConfigData>().GetText(TextConfigMapping::GoldBuff), 1);
+  for (const BuffInfo& buff : message.pbbuffdata()) The<BuffDataManager>().PraseBuffData(buff);
+}
+
+void HandleSCRefreshBagByDrop(const SCRefreshBagByDrop& message) {
+  const BagInfo& bag = message.baginfo();
+  for (const BagSoldierInfo& card : bag.soldier()) The<PlayerCardsData>().UpdateCardData(card);
+  for (const BagHeroInfo& general : bag.hero()) The<PlayerGeneralsData>().UpdateGeneralData(general);
+  for (const BagMaterialInfo& stack : bag.material()) The<PlayerMaterialsData>().AddMaterialDataItem(stack);
+  for (const CurrencyInfo& money : bag.currency())
+    The<PlayerData>().UpDataWealth(money.type(), money.value());
+  for (const SoldierEquipInfo& piece : bag.soldierequip())
+    The<PlayerEquipsData>().UpdateSoldierEquipData(piece);
+  UpdateExp(bag.playerexp());
+}
+
+void HandSCBagDeleteSoldier(const SCBagDeleteSoldier& message) {
+  const std::vector<std::string> ids(message.soldierid().begin(), message.soldierid().end());
+  for (const std::string& id : ids) The<PlayerCardsData>().RemoveCardData(id);
+  Brocast(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, ids);
+}
+
+void HandSCBagDeleteHero(const SCBagDeleteHero& message) {
+  for (const std::string& id : message.heroid()) The<PlayerGeneralsData>().RemoveGeneralData(id);
+}
+
+void HandSCBagDeleteMaterial(const SCBagDeleteMaterial& message) {
+  for (const int kind : message.materialid())
+    The<PlayerMaterialsData>().DeleteMaterialDataItem(std::to_string(kind));
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#include "Net/Handlers/Buildings.h"
+
+#include "Data/PlayerData/PlayerBuildingsData.h"
+#include "UI/UITipManger.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+// Also after a refusal: the screen of the base then shows the buildings as they are.
+void TellOf(int building) {
+  The<LuaEventManager>().Brocast(GLOBAL_EVENT_SEVERMSG::BUILDING_DATA_UPDATE, std::to_string(building));
+}
+
+}  // namespace
+
+void HandSCBuildListInfo(const SCGetBuildingList& message) {
+  The<PlayerBuildingsData>().SyncBuildingDatas(message);
+}
+
+void HandSCUpgradeBuilding(const SCUpgradeBuilding& reply) {
+  if (reply.status() == SUCCESS) The<PlayerBuildingsData>().UpdateBuildingData(reply);
+  TellOf(reply.buildingid());
+}
+
+void HandSCRefreshBuildingState(const SCRefreshBuildingState& reply) {
+  ShowServerErrorTips(reply.status());
+  if (reply.status() == SUCCESS) The<PlayerBuildingsData>().UpgradeBuildingData(reply);
+  TellOf(reply.nextbuildingid());
+}
+
+}  // namespace game
