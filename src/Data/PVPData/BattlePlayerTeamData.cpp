@@ -6,7 +6,6 @@
 #include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
-#include "Data/PlayerData/CardHelper.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/SoldierEquipHelper.h"
@@ -107,24 +106,29 @@ double BattlePlayerTeamData::GetProperty(const CardData& card, const std::string
   return 0;
 }
 
-void BattlePlayerTeamData::FillOwnPlayer() {
-  rank = 1;
-}
+void BattlePlayerTeamData::FillOwnPlayer() { rank = 1; }
 
 void BattlePlayerTeamData::FillValues() {
   for (const auto& card : cardList) {
-    const std::vector<IdCount> soldiers = GlobalFunction_GetSoliderIDFromCard(*card);
-    const int count = int(CardHelper::GetCardProperty(*card, MemberNum));
+    std::vector<const SoldierBasic*> soldiers;
+    int count = 0;
+    for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(*card)) {
+      count += kind.count;
+      if (const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(kind.id)) {
+        soldiers.push_back(soldier);
+      } else {
+        LogError("card " + card->CardID + " has no soldier " + kind.id);
+      }
+    }
     const EquipProperties equipment = SoldierEquipHelper::GetSoldierEquipsPropInfoByCardUID(card->ItemID);
     for (const E_PropertyType property : {HpMax, Attack, Defense, ExplosionResist, BurnResist, Crit}) {
       const double ratio = SoldierHelper::CaclGeneralPassiveSkillPropertyRatio(general.get(), property);
       const double addition = SoldierHelper::CalcAdditionProperty(general.get(), count, property);
-      for (const IdCount& kind : soldiers) {
-        const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(kind.id);
-        if (!soldier) continue;
+      for (const SoldierBasic* soldier : soldiers) {
         const double own = SoldierHelper::GetProperty(*card, *soldier, property);
         const double worn = SoldierEquipHelper::AddEquipProp(equipment, property, own);
-        values_.push_back({card->ItemID, kind.id, property, std::max(0.0, own * ratio + addition + worn)});
+        values_.push_back(
+            {card->ItemID, soldier->id, property, std::max(0.0, own * ratio + addition + worn)});
       }
     }
   }
