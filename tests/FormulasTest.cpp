@@ -6,6 +6,7 @@
 #include "Data/PlayerData/CardHelper.h"
 #include "Data/PlayerData/GeneralHelper.h"
 #include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "Data/PlayerData/PlayerGeneralEquipsData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
@@ -171,7 +172,11 @@ TEST_F(Formulas, TheTeamHoldsWhatItsSideBrings) {
   const BattlePlayerTeamData challenge = Challenge("101001:1,101008:4");
   EXPECT_EQ(challenge.cardList[0]->ItemID, "100000");
   EXPECT_EQ(challenge.cardList[1]->ItemID, "100001");
-  EXPECT_EQ(Army("4001", "rifles").cardList.size(), 1);  // the other one is not the player's
+
+  The<PlayerData>().prasePlayerAttribute(Read<PlayerDataInfo>("id: 'p1' name: 'Anna' icon: 3"));
+  const BattlePlayerTeamData own = Army("4001", "rifles");
+  EXPECT_EQ(own.playerId + own.playerName + std::to_string(own.playerIcon), "p1Anna3");
+  EXPECT_EQ(own.cardList.size(), 1);  // the other one is not the player's
 }
 
 // A soldier's price is a tenth of the root of health * attack, as his skill waits 1 second between two shots.

@@ -7,6 +7,7 @@
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/SoldierEquipHelper.h"
 #include "Data/PlayerData/SoldierHelper.h"
@@ -106,7 +107,13 @@ double BattlePlayerTeamData::GetProperty(const CardData& card, const std::string
   return 0;
 }
 
-void BattlePlayerTeamData::FillOwnPlayer() { rank = 1; }
+void BattlePlayerTeamData::FillOwnPlayer() {
+  const PlayerData& player = The<PlayerData>();
+  playerId = player.GetID();
+  playerName = player.GetName();
+  playerIcon = player.GetHeadIcon();
+  rank = 1;
+}
 
 void BattlePlayerTeamData::FillValues() {
   for (const auto& card : cardList) {
