@@ -58,6 +58,18 @@ ProtoErrorCode Check(Player& player, const ArmyInfo& wanted) {
   return isTakenAway ? CODE_PVE_STAGE_ARMY_NOT_AVAIABLE : SUCCESS;
 }
 
+// The cards behind it move up.
+void TakeOut(ArmyInfo& army, const std::string& card) {
+  Slots& slots = *army.mutable_soldierids();
+  const auto left = std::ranges::find(slots, card, &ArmySoldierInfo::soldierid);
+  if (left == slots.end()) return;
+  const int place = left->index();
+  slots.erase(left);
+  for (ArmySoldierInfo& slot : slots) {
+    if (slot.index() > place) slot.set_index(slot.index() - 1);
+  }
+}
+
 // Whoever joins an army leaves the one that had them.
 Reply<SCArmyOperResult> UpdateArmy(Player& player, const CSUpdateArmyInfo& request) {
   const ArmyInfo& wanted = request.armyinfo();
@@ -65,10 +77,7 @@ Reply<SCArmyOperResult> UpdateArmy(Player& player, const CSUpdateArmyInfo& reque
   if (result != SUCCESS) return result;
   for (ArmyInfo& other : player.account.armies) {
     if (other.heroid() == wanted.heroid()) other.set_heroid(kNoGeneral);
-    Slots& slots = *other.mutable_soldierids();
-    const auto left = std::ranges::remove_if(
-        slots, [&](const ArmySoldierInfo& slot) { return Holds(wanted, slot.soldierid()); });
-    slots.erase(left.begin(), left.end());
+    for (const ArmySoldierInfo& slot : wanted.soldierids()) TakeOut(other, slot.soldierid());
   }
   ArmyInfo& army = player.account.armies[wanted.armyindex()];
   army.set_armyname(wanted.armyname());

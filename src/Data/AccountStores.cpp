@@ -13,6 +13,9 @@
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/PlayerData/PlayerMaterialsData.h"
 #include "Data/PlayerData/PlayerTechsData.h"
+#include "Data/PlayerData/RecoveryManager.h"
+#include "Data/TeamData/TeamData.h"
+#include "Data/TeamData/TeamDataHelper.h"
 #include "Framework/The.h"
 
 namespace game {
@@ -29,6 +32,7 @@ void Reset() {
 void Back2LoginAndReset2OriginData() {
   Reset<PlayerData, PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
+  Reset<TeamData, TeamDataHelper, RecoveryManager>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
 }
 

@@ -30,9 +30,11 @@
 #include "Data/PlayerData/GeneralHelper.h"
 #include "Framework/The.h"
 #include "Global/Settings.h"
+#include "Net/Handlers/Armies.h"
 #include "Net/Handlers/Bag.h"
 #include "Net/Handlers/Buildings.h"
 #include "Net/Handlers/Guide.h"
+#include "Net/Handlers/Hospital.h"
 #include "Net/Handlers/Player.h"
 #include "Net/NetManagerBridge.h"
 #include "Net/NetStatusMonitor.h"
@@ -104,6 +106,9 @@ void RegisterMessageHandlers() {
   Handle(HandSCCurrencyChange, UpdateTicketInfo);
   Handle(HandSCBuildListInfo, HandSCUpgradeBuilding, HandSCRefreshBuildingState, HandSCBagDeleteMaterial);
   Handle(PlayeInfoDataHandler, HandleSCHeroUpGradeStart, HandleSCUpdateExp);
+  Handle(TeamInfoRequestListHandle, ParseSCRecordLastArmyIdMsg, HandSCUnlockArmy, HandSCRefreshArmy,
+         HandSCArmyOperResult);
+  Handle(HandleRecoveryCard, RecoveryManagerFinishAllHandler);
   Handle(HandleSCGetLoginGuideInfo);
 }
 

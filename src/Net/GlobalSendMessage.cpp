@@ -20,6 +20,25 @@ void SendTcpBagEquipListSend() {
 
 void CSOpenOnHookView() { Send(protomessage::CSOpenOnHookView()); }
 
+void CSOpenHospital(bool quickAdd) {
+  protomessage::CsOpenHospital request;
+  request.set_isquickadd(quickAdd);
+  Send(request);
+}
+
+void CSTreatComplet(const std::string& card, bool paid) {
+  protomessage::CsTreatComplet request;
+  request.set_carduid(card);
+  request.set_isspeedtreat(paid);
+  Send(request);
+}
+
+void CSHospitalTreat(const std::string& card) {
+  protomessage::CsHospitalTreat request;
+  request.set_carduid(card);
+  Send(request);
+}
+
 void CSSetUILanguage(int language) {
   protomessage::CSSetUILanguage request;
   request.set_language(language);

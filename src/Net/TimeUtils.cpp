@@ -34,7 +34,7 @@ double TimeUtils::GetCurrentServerTime() const {
 }
 
 void TimeUtils::WhenSet(std::function<void()> function) {
-  if (mSyncServerTime_ != 0) return function();
+  if (IsSet()) return function();
   The<LuaEventManager>().Once(SERVER_CLOCK_SET, std::move(function));
 }
 

@@ -16,6 +16,7 @@ namespace game {
 class TimeUtils {
  public:
   double GetCurrentServerTime() const;  // milliseconds since 1970
+  bool IsSet() const { return mSyncServerTime_ != 0; }
 
   // For whoever needs the clock: runs at once if it is set, or else as soon as it is. The return to the login
   // ends the waiting. A window hands over scope.Late(...).

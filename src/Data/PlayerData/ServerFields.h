@@ -12,7 +12,7 @@
 namespace game {
 
 inline std::optional<std::string> OptionalId(const std::string& id) {
-  return id.empty() || id == "0" ? std::nullopt : std::optional(id);
+  return id.empty() || id == "0" || id == "-1" ? std::nullopt : std::optional(id);
 }
 inline std::optional<std::string> OptionalId(std::int64_t id) {
   return id == 0 ? std::nullopt : std::optional(std::to_string(id));

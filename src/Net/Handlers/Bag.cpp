@@ -11,6 +11,7 @@
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/PlayerData/PlayerMaterialsData.h"
 #include "Data/PlayerData/PlayerTechsData.h"
+#include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/Handlers/Player.h"
@@ -28,10 +29,17 @@ void Brocast(const Event<Carried...>& event, std::type_identity_t<Carried>... ca
   The<LuaEventManager>().Brocast(event, carried...);
 }
 
+void AdmitWounded(const BagSoldierInfo& card) {
+  if (card.state() == SO_TREAT) The<RecoveryManager>().AddItem(card.itemid(), card.treatendtime());
+}
+
 }  // namespace
 
 void HandleBackpackSoldierList(const SCBagSoldierList& message) {
-  for (const BagSoldierInfo& card : message.soldierlist()) The<PlayerCardsData>().StoreCardData(card);
+  for (const BagSoldierInfo& card : message.soldierlist()) {
+    The<PlayerCardsData>().StoreCardData(card);
+    AdmitWounded(card);
+  }
 }
 
 void HandleBackpackGeneralList(const SCBagHeroList& message) {
@@ -64,6 +72,7 @@ void HandleSCGraphList(const SCGetGraphList& message) {
 void HandSCBagUpdateSoldier(const SCBagUpdateSoldier& message) {
   if (!message.has_soldierdata()) return LogWarning("SCBagUpdateSoldier without soldierData");
   The<PlayerCardsData>().UpdateCardData(message.soldierdata());
+  AdmitWounded(message.soldierdata());
   Brocast(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE);
 }
 

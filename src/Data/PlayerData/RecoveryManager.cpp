@@ -1,0 +1,75 @@
+#include "Data/PlayerData/RecoveryManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/TextConfigMapping.h"
+#include "Net/GlobalSendMessage.h"
+#include "Net/NetManagerBridge.h"
+#include "Net/TimeUtils.h"
+#include "UI/Common/SpendDiamonds.h"
+#include "UI/UITipManger.h"
+#include "message.pb.h"
+
+namespace game {
+
+void RecoveryManager::ResetData() {
+  treatSoldierList_.clear();
+  finishAllCallBackList_.clear();
+}
+
+void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime) {
+  auto item = std::ranges::find(treatSoldierList_, card, &RecoveryItem::card);
+  if (item == treatSoldierList_.end()) item = treatSoldierList_.emplace(item, card);
+  item->treatEndTime = treatEndTime;
+  item->timer.End();
+  The<TimeUtils>().WhenSet(item->timer.Late([&timer = item->timer, card, treatEndTime] {
+    const double left = (double(treatEndTime) - The<TimeUtils>().GetCurrentServerTime()) / 1000;
+    timer.After(left + 1, [card] { GlobalSendMessage::CSTreatComplet(card, false); });
+  }));
+}
+
+void RecoveryManager::TreatHandler(const std::string& card) {
+  const auto item = std::ranges::find(treatSoldierList_, card, &RecoveryItem::card);
+  if (item == treatSoldierList_.end()) return;
+  treatSoldierList_.erase(item);
+  The<LuaEventManager>().Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH);
+}
+
+void RecoveryManager::Update() {
+  const double now = The<TimeUtils>().GetCurrentServerTime();
+  std::vector<std::string> healed;
+  for (const RecoveryItem& item : treatSoldierList_) {
+    if (double(item.treatEndTime) < now) healed.push_back(item.card);
+  }
+  for (const std::string& card : healed) {
+    GlobalSendMessage::CSTreatComplet(card, false);
+    TreatHandler(card);
+  }
+}
+
+std::int64_t RecoveryManager::GetTotalCost() const {
+  if (!The<TimeUtils>().IsSet()) return 0;
+  const double unpaid = The<TimeUtils>().GetCurrentServerTime() + getPublicVariable("free_time") * 60 * 1000;
+  double paid = 0;  // milliseconds
+  for (const RecoveryItem& item : treatSoldierList_)
+    paid += std::max(0.0, double(item.treatEndTime) - unpaid);
+  return std::int64_t(std::ceil(paid / 1000 / 60 * getPublicVariable("General_Level_CD_Money")));
+}
+
+void RecoveryManager::FinishAll(std::function<void()> callback) {
+  The<TimeUtils>().WhenSet([this, callback = std::move(callback)] {
+    SpendDiamonds(GetTotalCost(), [this, callback] {
+      if (treatSoldierList_.empty()) return ShowTipsByTextID(TextConfigMapping::NonUnitsInjured);
+      The<NetManagerBridge>().Send(protomessage::CsTreatAllComplet());
+      finishAllCallBackList_.push_back(callback);
+    });
+  });
+}
+
+void RecoveryManager::OnFinishedAll() {
+  for (const auto& callback : std::exchange(finishAllCallBackList_, {})) callback();
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <list>
+#include <string>
+#include <vector>
+
+#include "Framework/Scope.h"
+
+namespace game {
+
+namespace GLOBAL_EVENT_SEVERMSG {
+inline const Event<> RECOVERY_SOLDIER_REFRESH{"RECOVERY_SOLDIER_REFRESH"};  // a card has left the hospital
+}
+
+// The soldier cards in the hospital, in the order in which they came. The server is told when the time of
+// one is over, and answers with the healed card.
+class RecoveryManager {
+ public:
+  void ResetData();
+
+  void AddItem(const std::string& card, std::int64_t treatEndTime);  // or it stays until another time
+  void TreatHandler(const std::string& card);                        // it leaves
+  void Update();                                                     // those whose time is over leave at once
+
+  int GetCount() const { return int(treatSoldierList_.size()); }
+  // In diamonds, for healing all of them now. 0 while the server's time is unknown.
+  std::int64_t GetTotalCost() const;
+  // Asks the player, who may still refuse. The callback hears of success.
+  void FinishAll(std::function<void()> callback);
+  void OnFinishedAll();
+
+ private:
+  struct RecoveryItem {
+    std::string card;
+    std::int64_t treatEndTime = 0;  // milliseconds since 1970
+    Scope timer;
+  };
+
+  std::list<RecoveryItem> treatSoldierList_;
+  std::vector<std::function<void()>> finishAllCallBackList_;
+};
+
+}  // namespace game

@@ -1,0 +1,134 @@
+#include "Data/TeamData/TeamData.h"
+
+#include <algorithm>
+#include <fmt/printf.h>
+
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/ServerFields.h"
+#include "Data/TeamData/TeamDataHelper.h"
+#include "Data/TextConfigMapping.h"
+#include "Framework/LuaLogUtil.h"
+#include "Framework/The.h"
+#include "struct.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+constexpr int armies = 5;
+
+bool HasWounded(const Team& team) {
+  return std::ranges::any_of(team.GetCards(), [](const std::string& id) {
+    const auto card = The<PlayerCardsData>().GetCardDataById(id);
+    return card && card->state == SO_TREAT;
+  });
+}
+
+bool IsFree(const Team& team) {
+  return (team.state == OPEN || team.state == READY_TO_PLAY) && !HasWounded(team);
+}
+
+TeamFigures FiguresOf(const Team& team) {
+  return TeamDataHelper::GetTeamFightForceAvgCost(team.GetCards(), team.GeneralID);
+}
+
+}  // namespace
+
+std::optional<int> ReadArmyIndex(int index) {
+  if (index >= 0 && index < armies) return index + 1;
+  LogWarning(fmt::format("armyIndex {} is no army", index));
+  return {};
+}
+
+std::vector<std::string> Team::GetCards() const {
+  std::vector<std::string> cards;
+  for (const auto& card : SoliderCardList) {
+    if (card) cards.push_back(*card);
+  }
+  return cards;
+}
+
+void TeamData::ParseArmyInfo(const ArmyInfo& info) {
+  const std::optional<int> army = ReadArmyIndex(info.armyindex());
+  if (!army) return;
+  Team& team = dynamicTeamData_[*army];
+  team = {.TeamName = info.armyname(), .GeneralID = OptionalId(info.heroid()), .state = info.state()};
+  for (const ArmySoldierInfo& slot : info.soldierids()) {
+    if (slot.index() >= 0 && slot.index() < TEAMDATA_MAX_SOLDIERCOUNT) {
+      team.SoliderCardList[slot.index()] = OptionalId(slot.soldierid());
+    } else {
+      LogWarning(fmt::format("index {} is no place in army {}", slot.index(), *army));
+    }
+  }
+}
+
+Team* TeamData::FindTeam(int army) {
+  const auto found = dynamicTeamData_.find(army);
+  if (found != dynamicTeamData_.end()) return &found->second;
+  LogWarning(fmt::format("Team is not exist TeamIndex:{}", army));
+  return nullptr;
+}
+
+const Team& TeamData::GetTeamByTeamIndex(int army) {
+  static const Team missing;
+  const Team* team = FindTeam(army);
+  return team ? *team : missing;
+}
+
+Team* TeamData::FindTeamOfGeneral(const std::string& general) {
+  for (auto& [army, team] : dynamicTeamData_) {
+    if (team.GeneralID == general) return &team;
+  }
+  return nullptr;
+}
+
+void TeamData::SetTeamState(int army, ProtoArmyState state) {
+  if (Team* team = FindTeam(army)) team->state = state;
+}
+
+void TeamData::SafeResetTeamStateFromReadyState(int army) {
+  if (GetTeamByTeamIndex(army).state == READY_TO_PLAY) SetTeamState(army, OPEN);
+}
+
+bool TeamData::IsTeamHooking(int army) { return GetTeamByTeamIndex(army).state == ON_HOOK; }
+
+bool TeamData::IsCardInTeam(const std::string& card) const {
+  return std::ranges::any_of(dynamicTeamData_, [&](const auto& numbered) {
+    return std::ranges::count(numbered.second.SoliderCardList, card) > 0;
+  });
+}
+
+bool TeamData::IsTheTeamSoldierInTreat(int army) { return HasWounded(GetTeamByTeamIndex(army)); }
+
+int TeamData::GetFreeTeamCount() const {
+  return int(std::ranges::count_if(dynamicTeamData_, IsFree, &std::pair<const int, Team>::second));
+}
+
+int TeamData::GetRecoveryTeamCount() const {
+  return int(std::ranges::count_if(dynamicTeamData_, HasWounded, &std::pair<const int, Team>::second));
+}
+
+std::int64_t TeamData::GetFightNumberByTeamIndex(int army) {
+  return FiguresOf(GetTeamByTeamIndex(army)).fightForce;
+}
+
+double TeamData::GetTotalGoldConsume(int army) { return FiguresOf(GetTeamByTeamIndex(army)).totalCost; }
+
+int TeamData::GetAverageGoldConsume(int army) { return FiguresOf(GetTeamByTeamIndex(army)).avgCost; }
+
+std::optional<int> TeamData::GetUnlockTeamState(int army) {
+  const auto level = The<PublicConstVariable>().Find("Level_Team_" + std::to_string(army));
+  return level ? std::optional(int(*level)) : std::nullopt;
+}
+
+std::optional<std::string> TeamData::GetUnlockTeamExplain(int army) {
+  const std::optional<int> level = GetUnlockTeamState(army);
+  if (!level) return {};
+  return fmt::sprintf(The<TextConfigData>().GetText(TextConfigMapping::UnlockLevel), std::to_string(*level));
+}
+
+}  // namespace game

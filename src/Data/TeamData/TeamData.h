@@ -1,0 +1,64 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace protomessage {
+class ArmyInfo;
+enum ProtoArmyState : int;
+}  // namespace protomessage
+
+namespace game {
+
+constexpr int TEAMDATA_MAX_SOLDIERCOUNT = 5;  // cards in an army
+
+// The server counts armies from 0, the game from 1. None, and a log line, when there is no such army.
+std::optional<int> ReadArmyIndex(int index);
+
+struct Team {
+  std::string TeamName;
+  std::optional<std::string> GeneralID;
+  protomessage::ProtoArmyState state{};
+  std::array<std::optional<std::string>, TEAMDATA_MAX_SOLDIERCOUNT> SoliderCardList;  // by their place
+
+  std::vector<std::string> GetCards() const;  // without the empty places
+};
+
+// The armies of the player, each a general and up to five soldier cards. They are numbered from 1 to 5.
+// TeamDataHelper changes who is in them.
+class TeamData {
+ public:
+  void ResetData() { dynamicTeamData_.clear(); }
+  void ParseArmyInfo(const protomessage::ArmyInfo& army);
+
+  // An army that the server has not told of is logged, and is null for the first and empty for the second.
+  Team* FindTeam(int army);
+  const Team& GetTeamByTeamIndex(int army);
+  Team* FindTeamOfGeneral(const std::string& general);  // null when there is none
+
+  void SetTeamState(int army, protomessage::ProtoArmyState state);
+  void SafeResetTeamStateFromReadyState(int army);  // it is not going to battle after all
+  bool IsTeamHooking(int army);                     // away, farming a stage
+
+  bool IsCardInTeam(const std::string& card) const;
+  bool IsTheTeamSoldierInTreat(int army);
+  int GetFreeTeamCount() const;      // those that could go to battle
+  int GetRecoveryTeamCount() const;  // those with a card in treatment
+
+  std::int64_t GetFightNumberByTeamIndex(int army);
+  double GetTotalGoldConsume(int army);  // of sending each card to battle once
+  int GetAverageGoldConsume(int army);
+
+  // The player's level that opens an army, and how the screens say it.
+  static std::optional<int> GetUnlockTeamState(int army);
+  static std::optional<std::string> GetUnlockTeamExplain(int army);
+
+ private:
+  std::map<int, Team> dynamicTeamData_;
+};
+
+}  // namespace game

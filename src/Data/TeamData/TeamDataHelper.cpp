@@ -1,0 +1,178 @@
+#include "Data/TeamData/TeamDataHelper.h"
+
+#include <algorithm>
+#include <cmath>
+#include <fmt/format.h>
+
+#include "Data/PlayerData/CardHelper.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Data/TeamData/SelectMaxForceTeam.h"
+#include "Data/TeamData/TeamData.h"
+#include "Framework/LuaLogUtil.h"
+#include "Net/NetManagerBridge.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+constexpr auto noGeneral = "-1";  // on the wire
+
+void DismissGeneral(Team& team) {
+  const auto general =
+      team.GeneralID ? The<PlayerGeneralsData>().GetGeneralDataById(*team.GeneralID) : nullptr;
+  if (general) {
+    general->state = SO_NONE;
+    general->teamId.reset();
+  }
+  team.GeneralID.reset();
+}
+
+void SetCardTeam(const std::optional<std::string>& id, std::optional<int> army) {
+  const auto card = id ? The<PlayerCardsData>().GetCardDataById(*id) : nullptr;
+  if (card) card->teamId = army;
+}
+
+bool CanFight(const CardData& card) {
+  return card.GetCardType2() == E_CardTypeId::Soldier && card.state != SO_TREAT;
+}
+
+}  // namespace
+
+// ---- Generals ----
+
+bool TeamDataHelper::GeneralLeaveTeam(int army) {
+  Team* team = The<TeamData>().FindTeam(army);
+  if (!team || team->state == ON_HOOK) return false;
+  DismissGeneral(*team);
+  return true;
+}
+
+bool TeamDataHelper::ChangeGeneral(int army, GeneralData& general) {
+  Team* team = The<TeamData>().FindTeam(army);
+  Team* old = The<TeamData>().FindTeamOfGeneral(general.GeneralItemid);
+  if (!team || team->state == ON_HOOK || (old && old->state == ON_HOOK)) return false;
+  if (old) DismissGeneral(*old);
+  DismissGeneral(*team);
+  team->GeneralID = general.GeneralItemid;
+  general.state = SO_USE;
+  general.teamId = army;
+  return true;
+}
+
+void TeamDataHelper::MakeMaxForceGeneral(int army) {
+  if (!GeneralLeaveTeam(army)) return;
+  const auto free = The<PlayerGeneralsData>().GetAvailableGeneralList();
+  const auto strongest = std::ranges::max_element(free, {}, &GeneralData::FightingForce);
+  if (strongest != free.end()) std::ignore = ChangeGeneral(army, **strongest);
+}
+
+// ---- Soldier cards ----
+
+void TeamDataHelper::SoldierLeaveTeamByIndex(int army, int place) {
+  Team* team = The<TeamData>().FindTeam(army);
+  if (!team) return;
+  SetCardTeam(std::exchange(team->SoliderCardList.at(place - 1), {}), {});
+}
+
+void TeamDataHelper::SoldierLeaveTeamBySodierID(int army, const std::string& card) {
+  Team* team = The<TeamData>().FindTeam(army);
+  if (!team) return;
+  auto& places = team->SoliderCardList;
+  const auto left = std::ranges::find(places, card);
+  if (left == places.end()) return;
+  SetCardTeam(card, {});
+  std::shift_left(left, places.end(), 1);
+  places.back().reset();
+}
+
+void TeamDataHelper::ChangeSoldier(int army, int place, const std::string& card) {
+  Team* team = The<TeamData>().FindTeam(army);
+  if (!team) return;
+  SoldierLeaveTeamByIndex(army, place);
+  team->SoliderCardList.at(place - 1) = card;
+  SetCardTeam(card, army);
+}
+
+void TeamDataHelper::ClearAllSodier(int army) { ChangeSoldierList(army, {}); }
+
+void TeamDataHelper::ChangeSoldierList(int army, const std::vector<std::string>& cards) {
+  if (cards.size() > TEAMDATA_MAX_SOLDIERCOUNT) throw Fault("too many cards for an army");
+  Team* team = The<TeamData>().FindTeam(army);
+  if (!team) return;
+  for (auto& card : team->SoliderCardList) SetCardTeam(std::exchange(card, {}), {});
+  std::ranges::copy(cards, team->SoliderCardList.begin());
+  for (const std::string& card : cards) SetCardTeam(card, army);
+}
+
+void TeamDataHelper::MakeMaxForceSoldierList(int army) {
+  ClearAllSodier(army);
+  const auto free = The<PlayerCardsData>().GetAvailableCardList();
+  ChangeSoldierList(army, SelectMaxForceTeam(Where(free, CanFight)));
+}
+
+// ---- The server ----
+
+void TeamDataHelper::SendTeamChangeMsg(int army) {
+  const Team* team = The<TeamData>().FindTeam(army);
+  if (!team) return;
+  CSUpdateArmyInfo request;
+  ArmyInfo& info = *request.mutable_armyinfo();
+  info.set_armyindex(army - 1);
+  info.set_armyname(team->TeamName);
+  info.set_heroid(team->GeneralID.value_or(noGeneral));
+  for (int index = 0; index < TEAMDATA_MAX_SOLDIERCOUNT; ++index) {
+    const auto& card = team->SoliderCardList[index];
+    if (!card) continue;
+    ArmySoldierInfo& slot = *info.add_soldierids();
+    slot.set_index(index);
+    slot.set_soldierid(*card);
+  }
+  The<NetManagerBridge>().Send(request);
+}
+
+int TeamDataHelper::GetRecordTeamIDByBattleType(ProtoBattleType battle) const {
+  const auto found = lastArmies_.find(battle);
+  return found != lastArmies_.end() ? found->second : 1;
+}
+
+void TeamDataHelper::SetRecordTeam(ProtoBattleType battle, int army) {
+  int& last = lastArmies_[battle];
+  if (last == army) return;
+  last = army;
+  CSRecordLastArmyId request;
+  request.set_battletype(battle);
+  request.set_armyid(army);
+  The<NetManagerBridge>().Send(request);
+}
+
+void TeamDataHelper::ParseSCRecordLastArmyIdMsg(const SCRecordLastArmyId& message) {
+  lastArmies_.clear();
+  for (const ArmyClickInfo& last : message.pbarmyclickinfo()) {
+    if (ReadArmyIndex(last.armyid() - 1)) lastArmies_.emplace(last.battletype(), last.armyid());
+  }
+}
+
+// ---- Figures ----
+
+TeamFigures TeamDataHelper::GetTeamFightForceAvgCost(const std::vector<std::string>& cards,
+                                                     const std::optional<std::string>& general) {
+  TeamFigures figures;
+  for (const std::string& id : cards) {
+    if (const auto card = The<PlayerCardsData>().GetCardDataById(id)) {
+      figures.fightForce += card->FightingForce;
+      figures.totalCost += CardHelper::GetCardProperty(*card, E_PropertyType::FightGoldCost);
+    } else {
+      LogError("PlayerData:GetCardDataById not exist ID:" + id);
+    }
+  }
+  if (!cards.empty()) figures.avgCost = int(std::floor(figures.totalCost / double(cards.size()) + 0.5));
+  const auto leader = general ? The<PlayerGeneralsData>().GetGeneralDataById(*general) : nullptr;
+  if (leader) figures.fightForce += leader->FightingForce;
+  return figures;
+}
+
+}  // namespace game

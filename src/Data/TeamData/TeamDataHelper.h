@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace protomessage {
+class SCRecordLastArmyId;
+enum ProtoBattleType : int;
+}  // namespace protomessage
+
+namespace game {
+
+struct GeneralData;
+
+// What the cards and the general of an army add up to.
+struct TeamFigures {
+  std::int64_t fightForce = 0;
+  double totalCost = 0;  // gold, for sending each card to battle once
+  int avgCost = 0;
+};
+
+// Changes the player's armies, numbered from 1 to 5. The cards and generals know at once where they are; the
+// server hears of it from SendTeamChangeMsg.
+class TeamDataHelper {
+ public:
+  void ResetData() { lastArmies_.clear(); }
+
+  // False when an army that would lose its general is on hook, or there is no such army. Nothing has changed
+  // then.
+  bool GeneralLeaveTeam(int army);
+  [[nodiscard]] bool ChangeGeneral(int army, GeneralData& general);
+  void MakeMaxForceGeneral(int army);  // the strongest one who leads no army
+
+  // Places are numbered from 1 to 5. A card that joins must have left its old army.
+  void SoldierLeaveTeamByIndex(int army, int place);
+  void SoldierLeaveTeamBySodierID(int army, const std::string& card);  // those behind it move up
+  void ChangeSoldier(int army, int place, const std::string& card);
+  void ClearAllSodier(int army);
+  void ChangeSoldierList(int army, const std::vector<std::string>& cards);  // in the order of their places
+  void MakeMaxForceSoldierList(int army);                                   // the strongest ones in no army
+
+  void SendTeamChangeMsg(int army);
+
+  // The army that the player last chose for a kind of battle; at first it is army 1.
+  int GetRecordTeamIDByBattleType(protomessage::ProtoBattleType battle) const;
+  void SetRecordTeam(protomessage::ProtoBattleType battle, int army);  // and tells the server
+  void ParseSCRecordLastArmyIdMsg(const protomessage::SCRecordLastArmyId& message);
+
+  // Of any cards of the player; one that he no longer has counts only for the average.
+  static TeamFigures GetTeamFightForceAvgCost(const std::vector<std::string>& cards,
+                                              const std::optional<std::string>& general);
+
+ private:
+  std::map<protomessage::ProtoBattleType, int> lastArmies_;
+};
+
+}  // namespace game

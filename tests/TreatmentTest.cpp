@@ -1,0 +1,118 @@
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerData.h"
+#include "Data/PlayerData/RecoveryManager.h"
+#include "Net/NetStatusMonitor.h"
+#include "host/Clock.h"
+#include "message.pb.h"
+#include "server/Account.h"
+#include "tests/Play.h"
+
+namespace game {
+
+namespace {
+
+using namespace protomessage;
+
+constexpr double minute = 60;
+
+class Treatment : public Play {
+ protected:
+  // Both sides know of a card that stays in the hospital for so many seconds.
+  void Wound(const std::string& id, double seconds) {
+    BagSoldierInfo& card = *server.AccountOf("anna").Card(id);
+    card.set_treatendtime(host::WallClock() + std::int64_t(seconds * 1000));
+    SCBagUpdateSoldier update;
+    *update.mutable_soldierdata() = card;
+    update.mutable_soldierdata()->set_state(SO_TREAT);
+    server.Push(update);
+    Wait(0.04);
+  }
+
+  RecoveryManager& hospital = The<RecoveryManager>();
+};
+
+// The login tells of the card before the server's time is known.
+TEST_F(Treatment, ItsEndIsToldOnceAndASecondLate) {
+  const std::int64_t end = host::WallClock() + 50 * 1000;
+  server.AccountOf("anna").Card("c1")->set_treatendtime(end);
+  LogIn();
+  EXPECT_EQ(hospital.GetCount(), 1);
+  Received();
+  Until(WasSent("CsTreatComplet"));
+  EXPECT_NEAR(double(host::WallClock() - end), 1000, 100);
+  Wait(minute);
+  EXPECT_EQ(server.Received("CsTreatComplet"), 1);
+  EXPECT_EQ(hospital.GetCount(), 0);
+  EXPECT_EQ(The<PlayerCardsData>().GetCardDataById("c1")->state, SO_USE);
+}
+
+TEST_F(Treatment, ACardThatIsWoundedAgainStaysLonger) {
+  LogIn();
+  Wound("c1", 5);
+  Wound("c1", 20);
+  EXPECT_EQ(hospital.GetCount(), 1);
+  Wait(20);
+  EXPECT_FALSE(WasSent("CsTreatComplet"));
+  hospital.Update();  // the second of grace is not for a player who looks
+  EXPECT_EQ(hospital.GetCount(), 0);
+  Wait(5);
+  EXPECT_EQ(server.Received("CsTreatComplet"), 1);
+}
+
+TEST_F(Treatment, AllOfThemEndForDiamonds) {
+  LogIn();
+  Wound("c1", 10 * minute);     // 10 diamonds: 5 minutes are free, each other costs 2
+  Wound("c2", 5 * minute + 1);  // and a part of one
+  Wound("c3", 4 * minute);
+  Received();
+  int told = 0, left = 0;
+  Scope scope;
+  scope.On(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH, [&] { ++left; });
+  const auto finishAll = [&](const char* price) {
+    hospital.FinishAll([&] { ++told; });
+    EXPECT_EQ(Text("m_content_before") + " " + Text("m_content_Last"), price);
+    Tap("m_Sure_Btn");
+    Wait(0.1);
+  };
+  server.Answer("ScTreatAllComplet", "status: CODE_DIAMOND_NOT_ENOUGH");
+  finishAll("Spend 11. Go on?");
+  EXPECT_EQ(told, 0);
+  finishAll("Spend 11. Go on?");
+  EXPECT_EQ(told, 2);  // the first one waited for a success
+  EXPECT_EQ(left, 3);
+  EXPECT_EQ(hospital.GetCount(), 0);
+  EXPECT_EQ(The<PlayerData>().GetCurrency(DIAMOND), 989);
+
+  finishAll("Spend 0. Go on?");
+  EXPECT_TRUE(HasText("Nobody is wounded"));
+  EXPECT_EQ(Received(), "CsTreatAllComplet {}\nCsTreatAllComplet {}\n");
+  Wait(11 * minute);
+  EXPECT_FALSE(WasSent("CsTreatComplet"));
+}
+
+TEST_F(Treatment, ItIsNotPaidWithTooFewDiamonds) {
+  server.AccountOf("anna").currencies[DIAMOND] = 9;
+  LogIn();
+  Wound("c1", 10 * minute);
+  hospital.FinishAll([] { FAIL(); });
+  EXPECT_EQ(Text("m_content_Text"), "Not enough diamonds");
+  Received();
+  Tap("m_Sure_Btn");
+  Wait(0.1);
+  EXPECT_EQ(Received(), "");
+  EXPECT_EQ(The<PlayerData>().GetCurrency(DIAMOND), 9);
+  EXPECT_EQ(hospital.GetCount(), 1);
+}
+
+TEST_F(Treatment, TheNextPlayerHasNothingToDoWithIt) {
+  LogIn();
+  Wound("c1", 10);
+  The<NetStatusMonitor>().ResetToLoginScene();
+  LogIn("bert");
+  Wait(20);
+  EXPECT_FALSE(WasSent("CsTreatComplet"));
+}
+
+}  // namespace
+
+}  // namespace game
