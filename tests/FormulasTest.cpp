@@ -12,6 +12,7 @@
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/SoldierEquipHelper.h"
 #include "Data/PlayerData/SoldierHelper.h"
+#include "Data/TeamData/TeamData.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
 #include "Global/Labels.h"
@@ -25,7 +26,7 @@ namespace {
 using namespace protomessage;
 using enum E_PropertyType;
 
-constexpr const char* kRifles = "cardID: 101001 level: 1 quality: 1 star: 1";
+constexpr const char* kRifles = "cardID: 101001 level: 1 quality: 1 star: 1 teamid: 2";
 
 template <class Message>
 Message Read(const std::string& fields) {
@@ -86,7 +87,7 @@ struct Formulas : Play {
 
 BattlePlayerTeamData Army(const std::string& general, const std::string& card) {
   BattlePlayerTeamData team;
-  team.UpdateDataByTeam(general, {card, "lost"});
+  team.UpdateDataByTeam(general, {card});
   return team;
 }
 
@@ -174,9 +175,16 @@ TEST_F(Formulas, TheTeamHoldsWhatItsSideBrings) {
   EXPECT_EQ(challenge.cardList[1]->ItemID, "100001");
 
   The<PlayerData>().prasePlayerAttribute(Read<PlayerDataInfo>("id: 'p1' name: 'Anna' icon: 3"));
-  const BattlePlayerTeamData own = Army("4001", "rifles");
+  The<TeamData>().ParseArmyInfo(
+      Read<ArmyInfo>("armyIndex: 1 heroId: '4001' soldierIds { index: 0 soldierId: 'lost' }"
+                     " soldierIds { index: 2 soldierId: 'rifles' }"));
+  BattlePlayerTeamData own;
+  own.UpdateSelfData(2);
   EXPECT_EQ(own.playerId + own.playerName + std::to_string(own.playerIcon), "p1Anna3");
-  EXPECT_EQ(own.cardList.size(), 1);  // the other one is not the player's
+  EXPECT_EQ(own.general->CardID, "4001");
+  ASSERT_EQ(own.cardList.size(), 1);  // the other one is not the player's
+  EXPECT_EQ(own.cardList[0]->ItemID, "rifles");
+  EXPECT_EQ(SoldierHelper::GetBattleProperty(Card("rifles"), 1001, Attack), 25.2);
 }
 
 // A soldier's price is a tenth of the root of health * attack, as his skill waits 1 second between two shots.

@@ -11,6 +11,7 @@
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/SoldierEquipHelper.h"
 #include "Data/PlayerData/SoldierHelper.h"
+#include "Data/TeamData/TeamData.h"
 #include "Framework/The.h"
 #include "Global/GlobalConfig.h"
 #include "struct.pb.h"
@@ -53,6 +54,11 @@ void BattlePlayerTeamData::Update(const protomessage::ArenaMemberInfo& member, E
     techList.emplace_back(tech);
   }
   FillValues();
+}
+
+void BattlePlayerTeamData::UpdateSelfData(int army) {
+  const Team& team = The<TeamData>().GetTeamByTeamIndex(army);
+  UpdateDataByTeam(team.GeneralID.value_or(""), team.GetCards());
 }
 
 void BattlePlayerTeamData::UpdateDataByTeam(const std::string& generalId,

@@ -32,8 +32,9 @@ class BattlePlayerTeamData {
   Techs techList;
 
   void Update(const protomessage::ArenaMemberInfo& member, E_ARENA_TEAM army);
-  // The others are the player's own side: with what he has (those that he hasn't are left out), with the army
-  // of a challenge stage, with the one of the first battle.
+  // The others are the player's own side: one of his five armies, any general and cards that he has (those
+  // that he has not are left out), the army of a challenge stage, the one of the first battle.
+  void UpdateSelfData(int army);
   void UpdateDataByTeam(const std::string& general, const std::vector<std::string>& cards);
   void UpdateDataByChallengeTable(const Row& stage);
   void SetupFirstBattleData();

@@ -10,9 +10,10 @@
 #include "Data/ConfigData/SpareTables.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/CardHelper.h"
-#include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/GeneralHelper.h"
 #include "Data/PlayerData/PlayerFeaturesData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Data/TeamData/TeamData.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
 #include "Global/GlobalConfig.h"
@@ -122,6 +123,16 @@ double CalcAdditionProperty(const GeneralData* general, int soldiers, E_Property
     case HpMax: return whole() / soldiers;
     default: return 0;
   }
+}
+
+double GetBattleProperty(const CardData& card, const RowId& soldier, E_PropertyType property) {
+  const Team* team = card.teamId ? The<TeamData>().FindTeam(*card.teamId) : nullptr;
+  const auto general =
+      team ? The<PlayerGeneralsData>().GetGeneralDataById(team->GeneralID.value_or("")) : nullptr;
+  const int soldiers = int(CardHelper::GetCardProperty(card, MemberNum));
+  return GetProperty(card, soldier, property) *
+             CaclGeneralPassiveSkillPropertyRatio(general.get(), property) +
+         CalcAdditionProperty(general.get(), soldiers, property);
 }
 
 double GetBattleStrengthNum(E_PropertyType property, const Row* stage) {

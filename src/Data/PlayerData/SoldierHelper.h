@@ -23,6 +23,8 @@ double GetPropertyRito(const CardData& card, const RowId& soldier, E_PropertyTyp
 // What a general does for each soldier of a card: he multiplies a property and adds to it. Null is none.
 double CaclGeneralPassiveSkillPropertyRatio(const GeneralData* general, E_PropertyType property);
 double CalcAdditionProperty(const GeneralData* general, int soldiers, E_PropertyType property);
+// With the general of the card's army, without equipment.
+double GetBattleProperty(const CardData& card, const RowId& soldier, E_PropertyType property);
 
 // Stages make enemies stronger. Null is none; only the daily dungeon and special operations have a grade.
 double GetBattleStrengthNum(E_PropertyType property, const Row* stage);
