@@ -134,6 +134,17 @@ TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
   EXPECT_EQ(Arrived(), "");
 }
 
+TEST_F(Connection, ALogOutInTheMiddleOfAResumeSpoilsNoLaterLogin) {
+  server.Cut();
+  Wait(0.1);
+  server.Answer("SCReconnect", "isSuccessful: true msgIndex: 99 msgNumber: 100");
+  Reconnect();
+  Wait(0.1);
+  The<NetStatusMonitor>().ResetToLoginScene();
+  LogIn("bert");
+  EXPECT_EQ(The<PlayerData>().GetName(true), "bert");
+}
+
 TEST_F(Connection, AMessageThatCameBeforeTheBreakIsNotHeardAgain) {
   server.Cut();
   Wait(0.1);

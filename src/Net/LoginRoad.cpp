@@ -145,6 +145,7 @@ void LoginRoad::LoginRequestHandle(const SCLogin& reply) {
 
 void LoginRoad::Begin(std::optional<std::string> account) {
   Stop();
+  The<NetStatusMonitor>().StopMonitor();  // the last attempt may have let a player in
   isUnderWay_ = true;
   account_ = std::move(account);
 }

@@ -55,8 +55,8 @@ void NetManagerBridge::SetSnAndSend(const Message& request, int number) {
 
 void NetManagerBridge::SendAs(int number, const Message& request) {
   const bool mayGo = The<NetStatusMonitor>().OnSendMessage(number, request);
-  if (!IsConnectServer()) LogError("NetManagerBridge not connect server, can't send message");
-  if (!mayGo || !IsConnectServer()) return;
+  if (!IsConnectServer()) return LogError("NetManagerBridge not connect server, can't send message");
+  if (!mayGo) return;
   const std::string& name = request.GetDescriptor()->full_name();
   const auto body = codec_->Encode(request);
   if (!body) return LogError("Error NetManagerBridge.Send unknown message: " + name);

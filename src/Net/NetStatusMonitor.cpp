@@ -60,14 +60,18 @@ void NetStatusMonitor::StartMonitor(const std::string& playerId) {
   The<NetManagerBridge>().SendNoSeqNumber(CSHeartBeat());
 }
 
+void NetStatusMonitor::StopMonitor() {
+  if (!std::exchange(isMonitoring_, false)) return;
+  heldRequests_.clear();
+  The<NetManagerBridge>().Close();
+}
+
 void NetStatusMonitor::ResetToLoginScene() {
   host::UIManger::FinishAllUI();
   Back2LoginAndReset2OriginData();
   The<LuaEventManager>().ForgetOnce();
-  isMonitoring_ = false;
-  heldRequests_.clear();
+  StopMonitor();
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
-  The<NetManagerBridge>().Close();
 }
 
 // ---- What the bridge tells ----

@@ -26,6 +26,7 @@ class NetStatusMonitor {
   void Update();  // every frame
 
   void StartMonitor(const std::string& playerId);  // when a login has succeeded
+  void StopMonitor();                              // drops the connection with all that waits for it
   void ResetToLoginScene();                        // also logs out
 
   // What the bridge tells it.
@@ -53,7 +54,7 @@ class NetStatusMonitor {
   void SendHeldRequests();
 
   E_NetStatusMonitorStatus status_{};
-  bool isMonitoring_ = false;  // from a login to the return to the login scene
+  bool isMonitoring_ = false;  // while a player is in
   std::string playerId_;
 
   std::string ipAddress_;

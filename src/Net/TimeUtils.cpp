@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Framework/LuaEventManager.h"
+#include "Framework/LuaLogUtil.h"
 #include "message.pb.h"
 
 namespace game {
@@ -69,6 +70,7 @@ void TimeUtils::Sync(std::int64_t serverTime) {
 }
 
 void SyncServerTimeHandler(const protomessage::SCHeartBeat& beat) {
+  if (beat.servercurrenttime() <= 0) return LogWarning("SCHeartBeat without serverCurrentTime");
   The<TimeUtils>().Sync(beat.servercurrenttime());
 }
 
