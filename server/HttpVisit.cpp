@@ -47,7 +47,7 @@ std::optional<HttpRequest> HttpVisit::Read() {
     bytes_.erase(0, parser_.put(boost::asio::buffer(bytes_), error));
   }
   if (error && error != http::error::need_more) line_.Close();
-  if (!parser_.is_done() || answered_) return {};
+  if (!parser_.is_done() || answered_ || IsOver()) return {};
   const auto& request = parser_.get();
   return HttpRequest{std::string(request.target()), FormFields(request.body())};
 }

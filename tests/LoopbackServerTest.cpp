@@ -156,6 +156,7 @@ TEST_F(LoopbackServerTest, ShowsNoSecretOfWhatCame) {
 TEST_F(LoopbackServerTest, TheLoginServerAnswersOverHttp) {
   EXPECT_EQ(game.Post("/clientLog", "a=b"), "");
   server.Answer("sdkServlet", "{\"code\": 1, no JSON");
+  host::headless::Line("127.0.0.1", server.LoginPort()).Write("POST /sdkServlet HTTP/1.1\r\n\r\n");  // leaves
   EXPECT_EQ(game.Post("/sdkServlet", ""), "{\"code\": 1, no JSON");
   EXPECT_EQ(game.LoginOf("%E5%AE%89+a%40b").email(), "安 a@b");
   const auto platform =

@@ -128,7 +128,7 @@ void LoginRoad::SendTcpLoginRequest() {
 void LoginRoad::LoginRequestHandle(const SCLogin& reply) {
   const bool isIn = reply.status() == SUCCESS;
   if (isIn) {
-    The<NetStatusMonitor>().StartMonitor(reply.playerdata().id());
+    The<NetStatusMonitor>().StartMonitor();
     The<PlayerData>().prasePlayerAttribute(reply.playerdata());
     if (!account_) TellPlatform(reply.playerdata());
     End();

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "Data/AccountStores.h"
+#include "Data/PlayerData/PlayerData.h"
 #include "Framework/LoginScene.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/NetManagerBridge.h"
@@ -52,8 +53,7 @@ void NetStatusMonitor::Update() {
     bridge.SendNoSeqNumber(CSHeartBeat());
 }
 
-void NetStatusMonitor::StartMonitor(const std::string& playerId) {
-  playerId_ = playerId;
+void NetStatusMonitor::StartMonitor() {
   isMonitoring_ = true;
   status_ = watch;
   // Its answer sets the clock, on which much of what the login has brought depends.
@@ -163,7 +163,7 @@ void NetStatusMonitor::OnConnectToServerCallBack(bool connected) {
 void NetStatusMonitor::SendReConnectRequest() {
   Log(fmt::format("SendReConnectRequest RecvSN: {}", lastLinkRecvSN_));
   CSReconnect request;
-  request.set_playerid(playerId_);
+  request.set_playerid(The<PlayerData>().GetID());
   request.set_scmsgindex(lastLinkRecvSN_);
   The<NetManagerBridge>().Send(request);
 }

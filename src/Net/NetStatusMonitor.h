@@ -25,9 +25,9 @@ class NetStatusMonitor {
   void Init();
   void Update();  // every frame
 
-  void StartMonitor(const std::string& playerId);  // when a login has succeeded
-  void StopMonitor();                              // drops the connection with all that waits for it
-  void ResetToLoginScene();                        // also logs out
+  void StartMonitor();       // when a login has succeeded
+  void StopMonitor();        // drops the connection with all that waits for it
+  void ResetToLoginScene();  // also logs out
 
   // What the bridge tells it.
   void OnConnect(const std::string& host, int port, std::function<void(bool connected)> callback);
@@ -55,7 +55,6 @@ class NetStatusMonitor {
 
   E_NetStatusMonitorStatus status_{};
   bool isMonitoring_ = false;  // while a player is in
-  std::string playerId_;
 
   std::string ipAddress_;
   int port_ = 0;
