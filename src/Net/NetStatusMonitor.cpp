@@ -70,8 +70,8 @@ void NetStatusMonitor::ResetToLoginScene() {
   host::UIManger::FinishAllUI();
   Back2LoginAndReset2OriginData();
   The<LuaEventManager>().ForgetOnce();
-  StopMonitor();
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
+  StopMonitor();  // last, so that what scene and windows send as they leave still goes out
 }
 
 // ---- What the bridge tells ----
