@@ -1,11 +1,10 @@
-#include "enum.pb.h"
-
 #include "Framework/GuiEventMgr.h"
 #include "Framework/LoginScene.h"
 #include "UI/Common/MessageBox.h"
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Common/UI_Instruction.h"
 #include "UI/UITipManger.h"
+#include "enum.pb.h"
 #include "tests/Play.h"
 
 namespace game {

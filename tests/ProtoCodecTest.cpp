@@ -1,5 +1,3 @@
-#include "message.pb.h"
-
 #include <fmt/format.h>
 #include <google/protobuf/descriptor.pb.h>
 #include <google/protobuf/dynamic_message.h>
@@ -10,6 +8,7 @@
 #include "Framework/Fault.h"
 #include "Net/MessageIds.h"
 #include "Net/ProtoCodec.h"
+#include "message.pb.h"
 #include "tests/Damage.h"
 #include "tests/DescriptorFiles.h"
 

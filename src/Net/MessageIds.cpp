@@ -1,8 +1,8 @@
 #include "Net/MessageIds.h"
 
-#include "message.pb.h"
-
 #include <map>
+
+#include "message.pb.h"
 
 namespace game {
 

@@ -1,13 +1,12 @@
 #include "UI/UITipManger.h"
 
-#include "enum.pb.h"
-
 #include "Data/AudioManager.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/ConfigData/TipsMapConfig.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
 #include "UI/View.h"
+#include "enum.pb.h"
 #include "host/Assets.h"
 
 namespace game {
