@@ -34,7 +34,7 @@ void EventToListener(benchmark::State& state) {
   Scope scope;
   long sum = 0;
   for (int i = 0; i < listeners; ++i) scope.On(event, [&](int number) { sum += number; });
-  while (state.KeepRunningBatch(listeners)) The<LuaEventManager>().Brocast(event, 1);
+  while (state.KeepRunningBatch(listeners)) Brocast(event, 1);
   benchmark::DoNotOptimize(sum);
 }
 BENCHMARK(EventToListener);

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "Data/PlayerData/PlayerCardsData.h"
-#include "Net/Handlers/Bag.h"
+#include "Net/NetManagerBridge.h"
 #include "Net/ProtoCodec.h"
 #include "host/Assets.h"
 #include "message.pb.h"
@@ -93,7 +93,7 @@ void StoreCards(benchmark::State& state) {
   const protomessage::SCBagSoldierList bag = Bag(2000);
   for (auto _ : state) {
     EmptyBag(state);
-    HandleBackpackSoldierList(bag);
+    Brocast(MessageEvent<protomessage::SCBagSoldierList>(), bag);
   }
 }
 
@@ -103,7 +103,7 @@ void DecodeAndStoreCards(benchmark::State& state) {
   for (auto _ : state) {
     EmptyBag(state);
     const auto message = Codec().Decode(name, body).message;
-    HandleBackpackSoldierList(static_cast<const protomessage::SCBagSoldierList&>(*message));
+    Brocast(MessageEvent<protomessage::SCBagSoldierList>(), *message);
   }
 }
 

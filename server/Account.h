@@ -10,8 +10,8 @@
 
 namespace server {
 
-constexpr std::int64_t kDay = 24 * 60 * 60 * 1000;
-inline std::int64_t DayOf(std::int64_t time) { return time / kDay; }
+constexpr std::int64_t aDay = 24 * 60 * 60 * 1000;
+inline std::int64_t DayOf(std::int64_t time) { return time / aDay; }
 
 // A battle that was entered and has no result yet. Stage 0: there is none.
 struct Battle {

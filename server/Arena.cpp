@@ -55,7 +55,7 @@ ArenaMemberInfo Member(Player& player) {
   return member;
 }
 
-constexpr int kVictory = 25, kDefeat = -20;  // points
+constexpr int pointsForVictory = 25, pointsForDefeat = -20;  // points
 
 // Missing keys come back one after the other.
 void RefillKeys(Player& player) {
@@ -125,7 +125,8 @@ Reply<SCArenaOneVersusOne> BeginFight(Player& player, const CSArenaOneVersusOne&
 void Settle(Player& player, bool hasWon, ArenaLogInfo log) {
   Account& account = player.account;
   log.set_oldintegral(account.arenaPoints);
-  account.arenaPoints = std::max<std::int64_t>(0, account.arenaPoints + (hasWon ? kVictory : kDefeat));
+  account.arenaPoints =
+      std::max<std::int64_t>(0, account.arenaPoints + (hasWon ? pointsForVictory : pointsForDefeat));
   account.mostArenaPoints = std::max(account.mostArenaPoints, account.arenaPoints);
   account.arenaWins += hasWon;
   log.set_newintegral(account.arenaPoints);

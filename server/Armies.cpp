@@ -10,8 +10,8 @@ namespace server {
 
 namespace {
 
-constexpr int kSlots = 5;
-constexpr auto kEmptySlot = "nil";  // in the attack army
+constexpr int slotCount = 5;
+constexpr auto emptySlot = "nil";  // in the attack army
 
 using Slots = google::protobuf::RepeatedPtrField<ArmySoldierInfo>;
 
@@ -22,7 +22,7 @@ bool IsLegal(Player& player, const Slots& slots) {
   for (const ArmySoldierInfo& slot : slots) {
     const BagSoldierInfo* card = player.account.Card(slot.soldierid());
     if (!card || player.world.tables.Row("Card_basic", card->cardid()).Text("type_2") != "1") return false;
-    if (slot.index() < 0 || slot.index() >= kSlots) return false;
+    if (slot.index() < 0 || slot.index() >= slotCount) return false;
     if (!indexes.insert(slot.index()).second || !cards.insert(slot.soldierid()).second) return false;
   }
   return true;
@@ -35,7 +35,7 @@ bool Holds(const Army& army, const std::string& card) {
 
 // Whether the two want the same general or card.
 bool Compete(const ArmyInfo& army, const ArmyInfo& other) {
-  if (army.heroid() != kNoGeneral && army.heroid() == other.heroid()) return true;
+  if (army.heroid() != noGeneral && army.heroid() == other.heroid()) return true;
   return std::ranges::any_of(army.soldierids(),
                              [&](const ArmySoldierInfo& slot) { return Holds(other, slot.soldierid()); });
 }
@@ -45,7 +45,7 @@ ProtoErrorCode Check(Player& player, const ArmyInfo& wanted) {
   if (wanted.armyindex() < 0 || wanted.armyindex() >= std::ssize(account.armies)) return CODE_ILLEGAL_DATA;
   const ArmyInfo& army = account.armies[wanted.armyindex()];
   if (army.state() != OPEN) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
-  if (wanted.heroid() != kNoGeneral && !account.General(wanted.heroid())) return CODE_ILLEGAL_DATA;
+  if (wanted.heroid() != noGeneral && !account.General(wanted.heroid())) return CODE_ILLEGAL_DATA;
   if (!IsLegal(player, wanted.soldierids())) return CODE_ILLEGAL_DATA;
   for (const ArmySoldierInfo& slot : wanted.soldierids()) {
     if (account.Card(slot.soldierid())->treatendtime() && !Holds(army, slot.soldierid())) {
@@ -76,7 +76,7 @@ Reply<SCArmyOperResult> UpdateArmy(Player& player, const CSUpdateArmyInfo& reque
   const ProtoErrorCode result = Check(player, wanted);
   if (result != SUCCESS) return result;
   for (ArmyInfo& other : player.account.armies) {
-    if (other.heroid() == wanted.heroid()) other.set_heroid(kNoGeneral);
+    if (other.heroid() == wanted.heroid()) other.set_heroid(noGeneral);
     for (const ArmySoldierInfo& slot : wanted.soldierids()) TakeOut(other, slot.soldierid());
   }
   ArmyInfo& army = player.account.armies[wanted.armyindex()];
@@ -119,7 +119,7 @@ void UpdateAttackArmy(Player& player, const CSUpdateAttackArmy& request) {
   army.set_battletype(BATTLE_ARENA_TYPE);
   if (player.account.General(request.heroid())) army.set_heroid(request.heroid());
   for (const ArmySoldierInfo& slot : request.soldierids()) {
-    if (slot.soldierid() != kEmptySlot) *army.add_soldierids() = slot;
+    if (slot.soldierid() != emptySlot) *army.add_soldierids() = slot;
   }
   if (IsLegal(player, army.soldierids())) player.account.modeArmies[BATTLE_ARENA_TYPE] = army;
 }

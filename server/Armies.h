@@ -5,7 +5,7 @@
 
 namespace server {
 
-constexpr auto kNoGeneral = "-1";
+constexpr auto noGeneral = "-1";
 
 bool IsArmyOpen(Tables& tables, int playerLevel, int index);  // 0 to 4
 

@@ -11,10 +11,10 @@ using namespace protomessage;
 namespace {
 
 bool LiesInStacks(Tables& tables, const Item& item) {
-  constexpr int kThingOfItsOwn = 1;
+  constexpr int thingOfItsOwn = 1;
   switch (item.type) {
-    case E_ItemType::SoldierCard: return tables.Row("Card_basic", item.id).Number("type_2") != kThingOfItsOwn;
-    case E_ItemType::Equip: return tables.Row("Soldier_Equip", item.id).Number("type_2") != kThingOfItsOwn;
+    case E_ItemType::SoldierCard: return tables.Row("Card_basic", item.id).Number("type_2") != thingOfItsOwn;
+    case E_ItemType::Equip: return tables.Row("Soldier_Equip", item.id).Number("type_2") != thingOfItsOwn;
     default: return true;
   }
 }
@@ -56,7 +56,7 @@ SoldierEquipInfo& AddEquipment(Tables& tables, Account& account, const Item& ite
   piece.set_equipuuid("e" + std::to_string(++account.lastPiece));
   piece.set_equiptempid(item.id);
   piece.set_level(item.level);
-  piece.set_soldierid(kNobody);
+  piece.set_soldierid(nobody);
   return piece;
 }
 

@@ -4,7 +4,7 @@
 
 namespace server {
 
-constexpr auto kNobody = "0";  // wears a piece that lies in the bag
+constexpr auto nobody = "0";  // wears a piece that lies in the bag
 
 // Materials and whatever only gives experience or stars lie in stacks. Other cards and pieces of equipment
 // are things of their own: an item of three of them is three items of one.

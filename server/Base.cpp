@@ -10,7 +10,7 @@ namespace server {
 
 namespace {
 
-constexpr std::int64_t kTick = 600, kLongest = 24 * 60 * 60;  // seconds
+constexpr std::int64_t aTick = 600, longest = 24 * 60 * 60;  // seconds
 
 std::int64_t SecondsSinceHarvest(const Player& player) {
   return (player.world.now() - player.account.lastHarvest) / 1000;
@@ -30,7 +30,7 @@ Reply<SCHarvestSupply> Harvest(Player& player, const CSHarvestSupply&) {
   reply.set_harvestsupplynum(Waiting(player));
   player.account.surplus = 0;
   player.account.lastHarvest +=
-      reply.intervalsecond() / kTick * kTick * 1000;  // a tick that has begun goes on
+      reply.intervalsecond() / aTick * aTick * 1000;  // a tick that has begun goes on
   player.Gain(GOLD, reply.harvestsupplynum());
   return reply;
 }
@@ -60,7 +60,7 @@ double Output(Player& player) {
 }
 
 std::int64_t Waiting(Player& player) {
-  const std::int64_t ticks = std::min(SecondsSinceHarvest(player), kLongest) / kTick;
+  const std::int64_t ticks = std::min(SecondsSinceHarvest(player), longest) / aTick;
   return player.account.surplus + std::ceil(ticks * Output(player));
 }
 

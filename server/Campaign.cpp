@@ -12,7 +12,7 @@ namespace server {
 
 namespace {
 
-constexpr int kMostStars = 3;
+constexpr int mostStars = 3;
 
 struct Chapter {
   int id;
@@ -83,12 +83,12 @@ Reply<SCEnterStage> EnterStage(Player& player, const CSEnterStage& request) {
 
 // Sends the wounded to the hospital. Gives the time of all treatments, in seconds.
 double Wound(Player& player, const std::vector<std::string>& fighters, const CSStageClear& result) {
-  constexpr double kLongest = 24 * 60 * 60;
+  constexpr double longest = 24 * 60 * 60;
   double total = 0;
   for (const BattleResultCardInfo& loss : result.pbbattleresultcard()) {
     const bool hasFought = std::ranges::find(fighters, loss.carduid()) != fighters.end();
     if (!hasFought || !(loss.treattime() > 0)) continue;
-    const double seconds = std::min(loss.treattime(), kLongest);
+    const double seconds = std::min(loss.treattime(), longest);
     BagSoldierInfo& card = *player.account.Card(loss.carduid());
     card.set_treatbegintime(player.world.now());
     card.set_treatendtime(player.world.now() + std::llround(seconds * 1000));
@@ -123,13 +123,13 @@ void EndInVictory(Player& player, const ArmyInfo& army, const CSStageClear& resu
 
   StageProgressInfo battle;
   battle.set_id(result.stageid());
-  battle.set_star(std::clamp(result.star(), 0, kMostStars));
+  battle.set_star(std::clamp(result.star(), 0, mostStars));
   battle.set_mintime(std::max(0.0, result.mintime()));
   battle.set_mincost(Spent(account, result.minsupplycost()));
   battle.set_fightingforce(FightingForce(player, army));
 
   Award(player, {.items = DropItems(tables, account, stage.Text("dropId"), DropAmount::Second),
-                 .gold = static_cast<std::int64_t>(stage.Number("gold")),
+                 .gold = std::int64_t(stage.Number("gold")),
                  .cost = battle.mincost(),
                  .fighters = fighters});
   battle.set_treattime(Wound(player, fighters, result));

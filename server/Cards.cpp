@@ -38,7 +38,7 @@ void Remove(Player& player, const std::string& id, std::vector<SoldierEquipInfo>
   }
   for (SoldierEquipInfo& piece : account.equipment) {
     if (piece.soldierid() != id) continue;
-    piece.set_soldierid(kNobody);
+    piece.set_soldierid(nobody);
     freed.push_back(piece);
   }
   std::erase_if(account.cards, [&](const BagSoldierInfo& card) { return card.itemid() == id; });

@@ -8,7 +8,7 @@ namespace server {
 
 namespace {
 
-constexpr int kMostDeputies = 3, kLevelsForADeputy = 5;
+constexpr int mostDeputies = 3, levelsForADeputy = 5;
 
 const game::Row& RowOf(Player& player, const SoldierEquipInfo& piece) {
   return player.world.tables.Row("Soldier_Equip", piece.equiptempid());
@@ -22,7 +22,7 @@ bool GivesExperience(const game::Row& piece) {
 void Free(Player& player, const std::string& card, int place, std::vector<SoldierEquipInfo>& changed) {
   for (SoldierEquipInfo& piece : player.account.equipment) {
     if (piece.soldierid() != card || RowOf(player, piece).Number("place") != place) continue;
-    piece.set_soldierid(kNobody);
+    piece.set_soldierid(nobody);
     changed.push_back(piece);
   }
 }
@@ -31,7 +31,7 @@ Reply<SCSoldierEquipOnResult> PutOn(Player& player, const CSSoldierEquipOn& requ
   const BagSoldierInfo* card = player.account.Card(request.soldierid());
   if (!card) return CODE_SOLDIER_EQUIP_CARD_DATA_ERROR;
   SoldierEquipInfo* piece = player.account.Equipment(request.equipid());
-  if (!piece || piece->soldierid() != kNobody) return CODE_SOLDIER_EQUIP_NOT_EXIST;
+  if (!piece || piece->soldierid() != nobody) return CODE_SOLDIER_EQUIP_NOT_EXIST;
   const game::Row& row = RowOf(player, *piece);
   if (GivesExperience(row)) return CODE_ILLEGAL_DATA;
 
@@ -61,7 +61,7 @@ bool CanGive(Player& player, const std::string& target, const Fed& fed) {
   std::set<std::string> named{target};
   return !fed.empty() && std::ranges::all_of(fed, [&](const ConsumeItemInfo& item) {
     const SoldierEquipInfo* piece = player.account.Equipment(item.soldierid());
-    return piece && piece->soldierid() == kNobody && named.insert(item.soldierid()).second &&
+    return piece && piece->soldierid() == nobody && named.insert(item.soldierid()).second &&
            item.count() > 0 && item.count() <= piece->count();
   });
 }
@@ -84,7 +84,7 @@ std::int64_t ExperienceOf(Player& player, const Fed& fed) {
 
 // Every fifth level brings the first attribute of the table that the piece doesn't have.
 void AddDeputies(Tables& tables, SoldierEquipInfo& piece) {
-  const int due = std::min(piece.level() / kLevelsForADeputy, kMostDeputies);
+  const int due = std::min(piece.level() / levelsForADeputy, mostDeputies);
   for (const game::Row& row : tables["Soldier_Equip_type"]) {
     if (piece.deputyattr_size() >= due) return;
     const int id = row.Number("id");

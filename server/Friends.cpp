@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-constexpr int kMostFriends = 50;
+constexpr int mostFriends = 50;
 
 std::int64_t SecondsAway(const Player& player) {
   return (player.world.now() - std::max(player.account.begin, player.account.lastLogin)) / 1000;
@@ -68,8 +68,7 @@ Reply<SCAcceptPartner> Accept(Player& player, const CSAcceptPartner& request) {
   Account& account = player.account;
   if (!Has(account.applicants, request.playerid())) return CODE_PARTNER_NAME_NOT_FIND;
   Account& other = player.world.FindPlayer(request.playerid())->account;
-  const bool isFull =
-      std::ssize(account.friends) >= kMostFriends || std::ssize(other.friends) >= kMostFriends;
+  const bool isFull = std::ssize(account.friends) >= mostFriends || std::ssize(other.friends) >= mostFriends;
   if (request.accept() && isFull) return CODE_PARTNER_COUNT_OVER_LIMIT;
   std::erase(account.applicants, other.id);
   std::erase(other.applicants, account.id);

@@ -9,7 +9,7 @@ namespace server {
 
 namespace {
 
-constexpr std::int64_t kMinute = 60 * 1000;
+constexpr std::int64_t aMinute = 60 * 1000;
 
 int HighestLevel(Tables& tables, const BagHeroInfo& general) {
   return (general.star() - 1) * tables.Constant("Level_MAX_General_starADD") +
@@ -18,7 +18,7 @@ int HighestLevel(Tables& tables, const BagHeroInfo& general) {
 
 // In diamonds: a third of one for each whole minute that is left.
 std::int64_t PriceOfHaste(std::int64_t left) {
-  return std::max<std::int64_t>(1, std::ceil(std::max<std::int64_t>(0, left) / kMinute * 0.33));
+  return std::max<std::int64_t>(1, std::ceil(std::max<std::int64_t>(0, left) / aMinute * 0.33));
 }
 
 void Raise(Player& player, BagHeroInfo& general) {
@@ -44,9 +44,9 @@ Reply<SCHeroUpGradeStart> Begin(Player& player, const CSHeroUpGradeStart& reques
   if (general->level() >= HighestLevel(player.world.tables, *general)) return CODE_HAS_BEEN_MAX_LEVEL;
   const game::Row* price = player.world.tables["General_upgrade_Gold"].Find(general->level());
   if (!price) return CODE_HAS_BEEN_MAX_LEVEL;
-  const auto currency = ProtoCurrency(static_cast<int>(price->Number("type")));
+  const auto currency = ProtoCurrency(int(price->Number("type")));
   if (!player.Pay(currency, price->Number("resource"))) return Shortage(currency);
-  account.generalUpgrades[request.templateid()] = player.world.now() + general->level() * kMinute;
+  account.generalUpgrades[request.templateid()] = player.world.now() + general->level() * aMinute;
   return Done<SCHeroUpGradeStart>(player, *general);
 }
 

@@ -6,7 +6,7 @@ protomessage::PlayerExpInfo PlayerExp(const Account& account) {
   protomessage::PlayerExpInfo exp;
   exp.set_level(account.level);
   exp.set_exp(account.exp);
-  exp.set_maxexp(kExpToNextLevel);
+  exp.set_maxexp(expToNextLevel);
   return exp;
 }
 

@@ -20,7 +20,7 @@ struct Growth {
   }
 };
 
-constexpr int kExpToNextLevel = 100;  // of a player, at every level
+constexpr int expToNextLevel = 100;  // of a player, at every level
 protomessage::PlayerExpInfo PlayerExp(const Account& account);
 
 // Cards grow no further than their player.

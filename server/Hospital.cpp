@@ -9,14 +9,14 @@ namespace server {
 
 namespace {
 
-constexpr double kMinute = 60 * 1000;
+constexpr double aMinute = 60 * 1000;
 
 // In diamonds. The last minutes of every treatment are free.
 std::int64_t Price(Player& player, const std::vector<BagSoldierInfo*>& patients) {
   Tables& tables = player.world.tables;
   double minutes = 0;
   for (const BagSoldierInfo* card : patients) {
-    const double left = (card->treatendtime() - player.world.now()) / kMinute;
+    const double left = (card->treatendtime() - player.world.now()) / aMinute;
     minutes += std::max(0.0, left - tables.Constant("free_time"));
   }
   return std::ceil(minutes * tables.Constant("General_Level_CD_Money"));

@@ -11,7 +11,7 @@ namespace {
 
 std::string Unescape(std::string_view text) {
   std::string plain;
-  for (size_t at = 0; at < text.size(); ++at) {
+  for (std::size_t at = 0; at < text.size(); ++at) {
     if (text[at] == '%' && at + 2 < text.size()) {
       plain += static_cast<char>(std::strtol(std::string(text.substr(at + 1, 2)).c_str(), nullptr, 16));
       at += 2;
@@ -26,7 +26,7 @@ std::map<std::string, std::string> FormFields(std::string_view form) {
   std::map<std::string, std::string> fields;
   while (!form.empty()) {
     const std::string_view field = form.substr(0, form.find('&'));
-    const size_t equals = std::min(field.find('='), field.size());
+    const std::size_t equals = std::min(field.find('='), field.size());
     fields[Unescape(field.substr(0, equals))] = Unescape(field.substr(std::min(equals + 1, field.size())));
     form.remove_prefix(std::min(field.size() + 1, form.size()));
   }

@@ -8,23 +8,23 @@ namespace server {
 
 namespace {
 
-constexpr const char* kDropTypes[] = {"",
-                                      "SOLDIER_CARD",
-                                      "HERO_CARD",
-                                      "ADJUTANT",
-                                      "MATERIAL",
-                                      "GIFT",
-                                      "HERO_PIECE",
-                                      "GOLD_DROP",
-                                      "DIAMOND_DROP",
-                                      "SUPPLY_DROP",
-                                      "DRAW_CARD_TICKET",
-                                      "PLAYER_EXP_DROP",
-                                      "MILITARY_EXPLOIT_DROP",
-                                      "SOLDIER_EQUIP_DROP",
-                                      "SOLDIER_EXP_DROP"};
+constexpr const char* dropTypes[] = {"",
+                                     "SOLDIER_CARD",
+                                     "HERO_CARD",
+                                     "ADJUTANT",
+                                     "MATERIAL",
+                                     "GIFT",
+                                     "HERO_PIECE",
+                                     "GOLD_DROP",
+                                     "DIAMOND_DROP",
+                                     "SUPPLY_DROP",
+                                     "DRAW_CARD_TICKET",
+                                     "PLAYER_EXP_DROP",
+                                     "MILITARY_EXPLOIT_DROP",
+                                     "SOLDIER_EQUIP_DROP",
+                                     "SOLDIER_EXP_DROP"};
 
-int Number(const std::string& text) { return static_cast<int>(game::ToNumber(text).value_or(0)); }
+int Number(const std::string& text) { return int(game::ToNumber(text).value_or(0)); }
 
 }  // namespace
 
@@ -48,11 +48,11 @@ std::vector<Item> DropItems(Tables& tables, Account& account, const game::RowId&
   std::vector<Item> items;
   const game::Row* row = tables["Drop"].Find(drop);
   if (!row) return items;
-  const auto cell = [&](const char* column, size_t place) {
+  const auto cell = [&](const char* column, std::size_t place) {
     const auto cells = row->List(column);
     return place < cells.size() ? cells[place] : "0";
   };
-  for (size_t place = 0; place < row->List("dropTypes").size(); ++place) {
+  for (std::size_t place = 0; place < row->List("dropTypes").size(); ++place) {
     const int chance = Number(cell("probabilitys", place));
     if (cell("show", place) != "1") continue;
     if (Draw(account, "Drop " + drop.text + "." + std::to_string(place), {chance, 100 - chance}) != 0)
@@ -70,8 +70,8 @@ std::vector<Item> DropItems(Tables& tables, Account& account, const game::RowId&
 
 protomessage::DropItemInfo DropInfo(const Item& item) {
   protomessage::DropItemInfo info;
-  const auto type = static_cast<size_t>(item.type);
-  if (type < std::size(kDropTypes)) info.set_droptype(kDropTypes[type]);
+  const auto type = std::size_t(item.type);
+  if (type < std::size(dropTypes)) info.set_droptype(dropTypes[type]);
   info.set_templateid(item.id);
   info.set_star(item.star);
   info.set_color(item.colour);
@@ -86,7 +86,7 @@ int Draw(Account& account, const std::string& name, const std::vector<int>& weig
   std::ranges::transform(due, weights, due.begin(), std::plus());
   const auto next = std::ranges::max_element(due);
   *next -= std::accumulate(weights.begin(), weights.end(), 0);
-  return static_cast<int>(next - due.begin());
+  return int(next - due.begin());
 }
 
 }  // namespace server

@@ -9,7 +9,7 @@ using namespace protomessage;
 
 namespace {
 
-constexpr int kWorld = 1;
+constexpr int onlyWorld = 1;
 
 // To a connection without a player.
 void SendAlone(World& world, Connection& connection, int number, const google::protobuf::Message& reply) {
@@ -27,7 +27,7 @@ void Seat(Player& player, Connection& connection) {
 ProtoErrorCode Check(const World& world, const CSLogin& request) {
   const auto key = world.keys.find(request.email());
   if (key == world.keys.end() || key->second != request.sessionkey()) return SESSIONKEY_ERROR;
-  if (request.worldid() != kWorld) return CODE_WRONG_WORLD_ID;
+  if (request.worldid() != onlyWorld) return CODE_WRONG_WORLD_ID;
   if (!world.password.empty() && request.password() != world.password) return CODE_ILLEGAL_DATA;
   return SUCCESS;
 }

@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-constexpr auto kPhonePlatform = "3";
+constexpr auto phonePlatform = "3";
 
 std::string Field(const HttpRequest& request, const std::string& name) {
   const auto found = request.fields.find(name);
@@ -15,7 +15,7 @@ std::string Field(const HttpRequest& request, const std::string& name) {
 
 // An account of the phone platform is known by its e-mail there, or else by its number.
 std::string AccountName(const HttpRequest& request) {
-  if (Field(request, "channelId") != kPhonePlatform) return Field(request, "userIdentity");
+  if (Field(request, "channelId") != phonePlatform) return Field(request, "userIdentity");
   const std::string email = Field(request, "email");
   return email.empty() ? Field(request, "gameid") : email;
 }

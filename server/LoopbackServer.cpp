@@ -83,7 +83,7 @@ std::string LoopbackServer::Request::Text() const {
 
 const std::vector<LoopbackServer::Request>& LoopbackServer::Received() const { return parts_->received; }
 int LoopbackServer::Received(std::string_view name) const {
-  return static_cast<int>(std::ranges::count(parts_->received, name, &Request::name));
+  return int(std::ranges::count(parts_->received, name, &Request::name));
 }
 void LoopbackServer::Forget() { parts_->received.clear(); }
 

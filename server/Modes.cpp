@@ -7,8 +7,8 @@ namespace server {
 
 namespace {
 
-constexpr int kDungeonStage = 15001;
-constexpr int kAllPassed = -1;
+constexpr int dungeonStage = 15001;
+constexpr int allPassed = -1;
 
 std::vector<std::string> Fighters(Player& player, ProtoBattleType mode) {
   std::vector<std::string> cards;
@@ -28,7 +28,7 @@ void End(Player& player, ProtoBattleType mode, bool hasWon, const std::string& d
                  .fighters = Fighters(player, mode)});
 }
 
-std::int64_t DungeonGold(Tables& tables) { return tables.Row("PVE_Stage", kDungeonStage).Number("gold"); }
+std::int64_t DungeonGold(Tables& tables) { return tables.Row("PVE_Stage", dungeonStage).Number("gold"); }
 
 Reply<SCOpenGuerdonEctypeView> OpenDungeons(Player& player, const CSOpenGuerdonEctypeView&) {
   const std::int64_t now = player.world.now();
@@ -36,8 +36,8 @@ Reply<SCOpenGuerdonEctypeView> OpenDungeons(Player& player, const CSOpenGuerdonE
   for (const game::Row& row : player.world.tables["GuerdonEctype"]) {
     GuerdonEctypeInfo& dungeon = *view.add_pbguerdonectypeinfo();
     dungeon.set_guerdonectypeid(row.Number("id"));
-    dungeon.set_stageid(kDungeonStage);
-    dungeon.set_surplusrefreshtime((DayOf(now) + 1) * kDay - now);
+    dungeon.set_stageid(dungeonStage);
+    dungeon.set_surplusrefreshtime((DayOf(now) + 1) * aDay - now);
     dungeon.set_goldnum(DungeonGold(player.world.tables));
   }
   return view;
@@ -85,14 +85,14 @@ int StageAfter(Tables& tables, int stage) {
   const game::Table& stages = tables["ChallengeStage"];
   const auto next =
       std::ranges::find_if(stages, [&](const game::Row& row) { return row.Number("id") > stage; });
-  return next == stages.end() ? kAllPassed : next->Number("id");
+  return next == stages.end() ? allPassed : next->Number("id");
 }
 
 Reply<SChallengeStageResult> EndChallenge(Player& player, const CSChallengeStageResult& result) {
   Tables& tables = player.world.tables;
   int& open = player.account.challengeStage;
   const game::Row* stage = tables["ChallengeStage"].Find(result.stageid());
-  const bool isOpen = stage && (open == kAllPassed || result.stageid() <= open);
+  const bool isOpen = stage && (open == allPassed || result.stageid() <= open);
   if (isOpen && result.battleresult()) {
     Award(player, {.items = DropItems(tables, player.account, stage->Text("dropId"), DropAmount::Second)});
     if (result.stageid() == open) open = StageAfter(tables, open);

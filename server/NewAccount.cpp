@@ -10,20 +10,20 @@ using namespace protomessage;
 
 namespace {
 
-constexpr int kFirstGuideStep = 100001;
-constexpr int kFirstStage = 13001;
-constexpr int kFirstChallenge = 20001;
-constexpr int kArmies = 5;
+constexpr int firstGuideStep = 100001;
+constexpr int firstStage = 13001;
+constexpr int firstChallenge = 20001;
+constexpr int armyCount = 5;
 
 // Enough to lead a first battle: one general and one card, in army 1.
 void GiveFirstArmy(Tables& tables, Account& account) {
   const BagHeroInfo& general = AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = 4001});
   const BagSoldierInfo& card = AddCard(tables, account, {.type = E_ItemType::SoldierCard, .id = 101001});
-  for (int index = 0; index < kArmies; ++index) {
+  for (int index = 0; index < armyCount; ++index) {
     ArmyInfo& army = account.armies.emplace_back();
     army.set_armyindex(index);
     army.set_armyname(std::to_string(index + 1));
-    army.set_heroid(kNoGeneral);
+    army.set_heroid(noGeneral);
     army.set_state(IsArmyOpen(tables, account.level, index) ? OPEN : NONE);
   }
   ArmyInfo& first = account.armies.front();
@@ -68,8 +68,8 @@ void FillBag(Tables& tables, Account& account) {
 }
 
 void OpenModes(Tables& tables, Account& account) {
-  account.normalStage = kFirstStage;
-  account.challengeStage = kFirstChallenge;
+  account.normalStage = firstStage;
+  account.challengeStage = firstChallenge;
   for (const game::Row& chapter : tables["special_Chapter"]) {
     const int type = chapter.Number("type");
     if (std::ranges::find(account.specialOps, type, &SpecialOpsInfo::specialopstype) !=
@@ -106,7 +106,7 @@ Account NewAccount(Tables& tables, const std::string& id, const std::string& ema
   account.currencies = {{GOLD, 1000}, {SCROLL, 3}, {ARENA_CHALLENGE_TIMES, tables.Constant("Fight_Count")}};
   const bool isNew = email.starts_with("new");
   if (isNew) {
-    account.guideStep = kFirstGuideStep;
+    account.guideStep = firstGuideStep;
   } else {
     account.name = email;
     account.level = 5;

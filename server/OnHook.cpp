@@ -8,8 +8,8 @@ namespace server {
 
 namespace {
 
-constexpr int kHour = 60 * 60;
-constexpr int kHours[] = {1, 4, 8, 24};
+constexpr int anHour = 60 * 60;
+constexpr int offeredHours[] = {1, 4, 8, 24};
 
 // How often the army can fight the battle of the record. Each time it also rests.
 int Rounds(Tables& tables, const StageProgressInfo& record, int seconds) {
@@ -52,7 +52,7 @@ Reply<SCGetOnHookMaxCount> GetLimits(Player& player, const CSGetOnHookMaxCount& 
   if (record == player.account.stageRecords.end()) return CODE_PVE_STAGE_WRONG_STAGE_ID;
   SCGetOnHookMaxCount reply;
   reply.set_code(SUCCESS);
-  reply.set_onhookmaxcount(Rounds(player.world.tables, record->second, kHours[3] * kHour));
+  reply.set_onhookmaxcount(Rounds(player.world.tables, record->second, offeredHours[3] * anHour));
   reply.set_supplycost(record->second.mincost());
   return reply;
 }
@@ -69,8 +69,8 @@ Reply<SCOnHook> Begin(Player& player, const CSOnHook& request) {
   if (FightingForce(player, account.armies[army]) < record->second.fightingforce()) {
     return CODE_FIGHTING_FORCE_NOT_ENOUGH;
   }
-  const bool isOffered = std::ranges::find(kHours, request.hournum()) != std::end(kHours);
-  const int seconds = isOffered ? request.hournum() * kHour : 0;
+  const bool isOffered = std::ranges::find(offeredHours, request.hournum()) != std::end(offeredHours);
+  const int seconds = isOffered ? request.hournum() * anHour : 0;
   const int rounds = Rounds(player.world.tables, record->second, seconds);
   if (rounds == 0) return CODE_ILLEGAL_DATA;
   const std::int64_t gold = Gold(player.world.tables, record->second, rounds);

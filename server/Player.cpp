@@ -12,8 +12,8 @@ using google::protobuf::Message;
 
 namespace {
 
-constexpr int kSkillSlots = 3;
-constexpr int kEquipmentSlots = 4;
+constexpr int skillSlots = 3;
+constexpr int equipmentSlots = 4;
 
 template <class Army>
 bool Holds(const Army& army, const std::string& card) {
@@ -55,7 +55,7 @@ BagSoldierInfo Player::Record(const BagSoldierInfo& card) const {
   for (const auto& [mode, army] : account.modeArmies) {
     if (Holds(army, card.itemid())) record.add_armytypes(mode);
   }
-  for (int slot = 1; slot <= kEquipmentSlots; ++slot) record.add_equipids("0");
+  for (int slot = 1; slot <= equipmentSlots; ++slot) record.add_equipids("0");
   for (const SoldierEquipInfo& piece : account.equipment) {
     if (piece.soldierid() != card.itemid()) continue;
     record.set_equipids(world.tables.Row("Soldier_Equip", piece.equiptempid()).Number("place") - 1,
@@ -76,10 +76,10 @@ BagHeroInfo Player::Record(const BagHeroInfo& general) const {
     if (army.heroid() == id) record.add_armytypes(mode);
   }
   const game::Row& row = world.tables.Row("General", id);
-  for (int slot = 1; slot <= kSkillSlots; ++slot) {
+  for (int slot = 1; slot <= skillSlots; ++slot) {
     AddSkill(*record.mutable_initiativeskilllist(), slot, slot, general,
              row.List("general_skill" + std::to_string(slot)));
-    AddSkill(*record.mutable_skilllist(), kSkillSlots + slot, slot, general,
+    AddSkill(*record.mutable_skilllist(), skillSlots + slot, slot, general,
              row.List("Passive_Skill" + std::to_string(slot)));
   }
   const auto upgrade = account.generalUpgrades.find(id);

@@ -46,13 +46,13 @@ void SetUILanguage(Player& player, const CSSetUILanguage& request) {
   player.account.language = request.language();
 }
 
-constexpr size_t kLongestName = 30;  // bytes
+constexpr std::size_t longestName = 30;  // bytes
 
 Reply<SCRandomName> ProposeName(Player& player, const CSRandomName&) {
-  constexpr const char* kRanks[] = {"Captain", "Major", "Colonel", "General"};
+  constexpr const char* ranks[] = {"Captain", "Major", "Colonel", "General"};
   const int number = ++player.world.proposedNames;
   SCRandomName reply;
-  reply.set_rolename(kRanks[number % std::size(kRanks)] + std::string(" ") + std::to_string(number));
+  reply.set_rolename(ranks[number % std::size(ranks)] + std::string(" ") + std::to_string(number));
   return reply;
 }
 
@@ -60,7 +60,7 @@ Reply<SCCreateRole> CreateRole(Player& player, const CSCreateRole& request) {
   const std::string& name = request.rolename();
   const bool isPortrait = request.templateid() == 1 || request.templateid() == 2;
   const bool hasControls = std::ranges::any_of(name, [](unsigned char letter) { return letter < ' '; });
-  if (name.empty() || name.size() > kLongestName || hasControls || !isPortrait)
+  if (name.empty() || name.size() > longestName || hasControls || !isPortrait)
     return CODE_ROLE_NAME_UNLAWFULNESS;
   if (std::ranges::any_of(player.world.players, [&](const Player& other) {
         return &other != &player && other.account.name == name;

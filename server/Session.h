@@ -33,7 +33,7 @@ class Session {
 
   bool IsConnected() const { return !connection_.expired(); }
   bool HasBegun() const { return !frames_.empty(); }
-  int SentCount() const { return static_cast<int>(frames_.size()); }
+  int SentCount() const { return int(frames_.size()); }
 
   int lastRequest = 0;  // the number of the one that came last, not the greatest
 

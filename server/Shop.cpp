@@ -8,24 +8,21 @@ namespace server {
 
 namespace {
 
-constexpr int kDraw = -1, kRefresh = -2;  // item_type of rows that sell no item
-constexpr int kSellsOut = 5;              // the page whose rows do
-constexpr int kPlenty = 99;
+constexpr int aDraw = -1, aRefresh = -2;  // item_type of rows that sell no item
+constexpr int pageThatSellsOut = 5;       // the page whose rows do
+constexpr int plenty = 99;
 
 enum DrawResult { Drawn = 1, TooFewDiamonds = 12, TooFewTickets = 2 };
 
 std::int64_t PriceOf(const game::Row& row) { return row.Number("price") * row.Number("discount"); }
-ProtoCurrency CurrencyOf(const game::Row& row) {
-  return ProtoCurrency(static_cast<int>(row.Number("price_type")));
-}
+ProtoCurrency CurrencyOf(const game::Row& row) { return ProtoCurrency(int(row.Number("price_type"))); }
 
 // How many of the row the player may still buy.
 int Left(const Player& player, const game::Row& row) {
-  const bool isGeneral =
-      static_cast<int>(row.Number("item_type")) == static_cast<int>(E_ItemType::GeneralCard);
+  const bool isGeneral = int(row.Number("item_type")) == int(E_ItemType::GeneralCard);
   if (isGeneral) return player.account.Owns(row.Text("itemid")) ? 0 : 1;
   const auto bought = player.account.bought.find(row.Number("id"));
-  const int limit = row.Number("shop_type") == kSellsOut ? 1 : kPlenty;
+  const int limit = row.Number("shop_type") == pageThatSellsOut ? 1 : plenty;
   return limit - (bought == player.account.bought.end() ? 0 : bought->second);
 }
 
@@ -44,7 +41,7 @@ SCShopData Offers(Player& player) {
   account.shopDay = today;
   SCShopData data;
   for (const game::Row& row : player.world.tables["Shop"]) *data.add_shopdatalist() = Offer(player, row);
-  data.set_lastrefreshtime((today + 1) * kDay);
+  data.set_lastrefreshtime((today + 1) * aDay);
   return data;
 }
 
@@ -60,9 +57,9 @@ Reply<SCShopBuy> Buy(Player& player, const CSShopBuy& request) {
 
   player.account.bought[request.shopdatalist().itemid()] += count;
   const std::int64_t perPurchase = std::max(1.0, row->Number("present_quantity"));
-  Win(player, {{.type = E_ItemType{static_cast<int>(row->Number("item_type"))},
-                .id = static_cast<int>(row->Number("itemid")),
-                .star = static_cast<int>(row->Number("star")),
+  Win(player, {{.type = E_ItemType{int(row->Number("item_type"))},
+                .id = int(row->Number("itemid")),
+                .star = int(row->Number("star")),
                 .count = perPurchase * count}});
   Count(player, Deed::Buy);
   SCShopUpdateItem update;
@@ -74,7 +71,7 @@ Reply<SCShopBuy> Buy(Player& player, const CSShopBuy& request) {
 Reply<SCShopGoldRefresh> Refresh(Player& player, const CSShopGoldRefresh&) {
   const game::Table& rows = player.world.tables["Shop"];
   const auto row =
-      std::ranges::find(rows, kRefresh, [](const game::Row& row) { return row.Number("item_type"); });
+      std::ranges::find(rows, aRefresh, [](const game::Row& row) { return row.Number("item_type"); });
   if (row == rows.end()) return CODE_ILLEGAL_DATA;
   if (!player.Pay(CurrencyOf(*row), PriceOf(*row))) return Shortage(CurrencyOf(*row));
   player.account.bought.clear();
@@ -99,7 +96,7 @@ Item DrawFrom(Player& player, const std::string& pool) {
 Reply<SCDrawCard> DrawCards(Player& player, const CSDrawCard& request) {
   SCDrawCard reply;
   const game::Row* row = player.world.tables["Shop"].Find(request.multiple());
-  if (!row || row->Number("item_type") != kDraw) return reply;
+  if (!row || row->Number("item_type") != aDraw) return reply;
   if (!player.Pay(CurrencyOf(*row), PriceOf(*row))) {
     reply.set_success(CurrencyOf(*row) == DIAMOND ? TooFewDiamonds : TooFewTickets);
     return reply;

@@ -9,7 +9,7 @@ namespace server {
 
 namespace {
 
-constexpr int kWeek = 7, kMonth = 30;
+constexpr int daysOfTheWeek = 7, daysOfTheMonth = 30;
 
 std::chrono::year_month MonthOf(std::int64_t time) {
   const std::chrono::year_month_day date{std::chrono::sys_days(std::chrono::days(DayOf(time)))};
@@ -39,7 +39,7 @@ SevenDayInfo DayOfTheFirstWeek(Player& player, int day) {
 
 Reply<SCSevenDayList> SevenDays(Player& player, const CSSevenDayList&) {
   SCSevenDayList week;
-  for (int day = 1; day <= kWeek; ++day) *week.add_sevenday() = DayOfTheFirstWeek(player, day);
+  for (int day = 1; day <= daysOfTheWeek; ++day) *week.add_sevenday() = DayOfTheFirstWeek(player, day);
   return week;
 }
 
@@ -55,7 +55,7 @@ Reply<SCThirtyDayList> ThirtyDays(Player& player, const CSThirtyDayList&) {
   StartMonth(player);
   const bool hasTakenToday = DayOf(now) == DayOf(account.lastThirtyDay);
   SCThirtyDayList month;
-  for (int day = 1; day <= kMonth; ++day) {
+  for (int day = 1; day <= daysOfTheMonth; ++day) {
     ThirtyDayInfo& info = *month.add_thirtyday();
     const bool isNext = day == account.thirtyDays + 1 && !hasTakenToday;
     info.set_state(day <= account.thirtyDays ? 1 : isNext ? 0 : -1);
@@ -66,7 +66,7 @@ Reply<SCThirtyDayList> ThirtyDays(Player& player, const CSThirtyDayList&) {
 
 Reply<SCCashingSevenDay> TakeToday(Player& player, const CSCashingSevenDay&) {
   const int today = DayOf(player.world.now()) - DayOf(player.account.begin) + 1;
-  if (today > kWeek) return CODE_SEVEN_DAY_AWARD_NOT_EXIST;
+  if (today > daysOfTheWeek) return CODE_SEVEN_DAY_AWARD_NOT_EXIST;
   if (player.account.sevenDays.contains(today)) return CODE_SEVEN_DAY_AWARD_ALREADY_CASHING;
   player.account.sevenDays[today] = player.world.now();
   Win(player, {Reward(player.world.tables, today)});
@@ -80,7 +80,7 @@ Reply<SCCashingThirtyDay> TakeNext(Player& player, const CSCashingThirtyDay&) {
   Account& account = player.account;
   StartMonth(player);
   const std::int64_t now = player.world.now();
-  if (DayOf(now) == DayOf(account.lastThirtyDay) || account.thirtyDays == kMonth) {
+  if (DayOf(now) == DayOf(account.lastThirtyDay) || account.thirtyDays == daysOfTheMonth) {
     return CODE_THIRTY_DAY_AWARD_ALREADY_CASHING;
   }
   account.lastThirtyDay = now;

@@ -12,9 +12,9 @@ namespace {
 // Tasks that lead to no screen of their own count won stages.
 bool Counts(const game::Row& task, Deed deed) {
   const int goal = task.Number("dailytaskid");
-  if (goal == static_cast<int>(deed)) return true;
-  constexpr int kNowhere = -1, kStageInfo = 9999;
-  return deed == Deed::WinStage && (goal == kNowhere || goal == kStageInfo);
+  if (goal == int(deed)) return true;
+  constexpr int nowhere = -1, stageInfo = 9999;
+  return deed == Deed::WinStage && (goal == nowhere || goal == stageInfo);
 }
 
 void Tell(Player& player, const TaskInfo& task) {
@@ -25,8 +25,8 @@ void Tell(Player& player, const TaskInfo& task) {
 
 void AddReward(std::vector<Item>& items, Tables& tables, const game::Row& row) {
   std::ranges::copy(GiftItems(tables, row.Text("reward")), std::back_inserter(items));
-  items.push_back({.type = E_ItemType::Gold, .count = static_cast<std::int64_t>(row.Number("gold"))});
-  items.push_back({.type = E_ItemType::Diamond, .count = static_cast<std::int64_t>(row.Number("diamond"))});
+  items.push_back({.type = E_ItemType::Gold, .count = std::int64_t(row.Number("gold"))});
+  items.push_back({.type = E_ItemType::Diamond, .count = std::int64_t(row.Number("diamond"))});
 }
 
 // The rewards of these tasks, as far as they wait. False when none does.
@@ -74,8 +74,8 @@ void TellTasks(Player& player) {
   const bool isNextDay = player.account.lastLogin != 0 && player.IsFirstLoginOfTheDay();
   SCTaskList tasks;
   for (TaskInfo& task : player.account.tasks) {
-    if (isNextDay && player.world.tables.Row("Task", task.taskid()).Number("type") ==
-                         static_cast<int>(game::E_TaskType::Daily)) {
+    if (isNextDay &&
+        player.world.tables.Row("Task", task.taskid()).Number("type") == int(game::E_TaskType::Daily)) {
       task.clear_taskcount();
       task.set_taskstate(Task_State_Type_NoComplete);
     }

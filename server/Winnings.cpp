@@ -14,7 +14,7 @@ Winnings::Winnings(Player& player)
     : player_(player), account_(player.account), tables_(player.world.tables) {}
 
 void Winnings::Add(std::vector<Item> items, const std::vector<std::string>& fighters) {
-  for (size_t next = 0; next < items.size(); ++next) {
+  for (std::size_t next = 0; next < items.size(); ++next) {
     std::ranges::copy(AddOne(Item(items[next]), fighters), std::back_inserter(items));
   }
 }
@@ -57,7 +57,7 @@ std::vector<Item> Winnings::AddPlayerExp(std::int64_t gained) {
   const game::Table& levels = tables_["exp"];
   const int before = account_.level;
   Growth growth{before, account_.exp};
-  growth.Add(gained, levels.size(), [](int) { return kExpToNextLevel; });
+  growth.Add(gained, levels.size(), [](int) { return expToNextLevel; });
   account_.level = growth.level;
   account_.exp = growth.exp;
   *bag_.mutable_playerexp() = PlayerExp(account_);
@@ -79,7 +79,7 @@ void Winnings::AddBuff(int id) {
   BuffInfo& buff = running == account_.buffs.end() ? account_.buffs.emplace_back() : *running;
   buff.set_bufftemplateid(id);
   buff.set_starttime(player_.world.now());
-  buff.set_endtime(buff.starttime() + kDay);
+  buff.set_endtime(buff.starttime() + aDay);
   buffs_.push_back(buff);
 }
 

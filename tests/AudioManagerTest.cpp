@@ -1,5 +1,5 @@
-#include "Data/AudioManager.h"
-#include "Framework/LoginScene.h"
+#include "Scenes/AudioManager.h"
+#include "Scenes/LoginScene.h"
 #include "tests/Play.h"
 
 namespace game {

@@ -12,7 +12,7 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/ConfigData/TipsMapConfig.h"
 #include "Framework/The.h"
-#include "Global/GameMain.h"
+#include "Global/DeviceLevel.h"
 #include "host/headless/Settings.h"
 #include "play/Driver.h"
 
@@ -43,7 +43,7 @@ TEST_F(ConfigData, TextsComeInTheChosenLanguage) {
 TEST_F(ConfigData, TheChosenLanguageOutlivesTheGame) {
   host::SetPreference("CurrentLanguageType", "chn_simp");
   play.Start();
-  EXPECT_EQ(The<TextConfigData>().GetText(5558802), "金币不足");
+  EXPECT_EQ(GetText(5558802), "金币不足");
 }
 
 TEST_F(ConfigData, ConstantsGoByName) {
@@ -97,7 +97,7 @@ TEST_F(ConfigData, EverySecondHasALoadingTip) {
 
 TEST_F(ConfigData, LookUpsOfTheSmallTables) {
   play.Start();
-  EXPECT_EQ(The<PropertyConfigData>().GetDesc(1), The<TextConfigData>().GetText(30019001));
+  EXPECT_EQ(The<PropertyConfigData>().GetDesc(1), GetText(30019001));
   EXPECT_EQ(The<PropertyConfigData>().GetIcon(1).sprite, "property_1");
   EXPECT_EQ(The<ShadowConfigData>().GetShadowUV(1)->to, host::Vec2(1, 1));
   TechCenterConfigData technologies;

@@ -16,14 +16,13 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
 #include "Data/ConfigData/SoldierTables.h"
-#include "Data/ConfigData/SpareTables.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/PlayerData/GeneralHelper.h"
+#include "Data/Formulas/GeneralHelper.h"
+#include "Data/GameStrings.h"
+#include "Data/GlobalConfig.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
-#include "Global/GameStrings.h"
-#include "Global/GlobalConfig.h"
 #include "host/headless/Settings.h"
 #include "play/Driver.h"
 
@@ -252,7 +251,7 @@ TEST_F(ConfigTables, GuideStepsGoByPhaseAndGroup) {
 }
 
 TEST_F(ConfigTables, ThingsHaveNames) {
-  const auto text = [](const char* id) { return The<TextConfigData>().GetText(id); };
+  const auto text = [](const char* id) { return GetText(id); };
   const std::pair<std::string, std::string> names[] = {
       {GameStrings::GetPropertyName(Attack), text("80040410")},
       {GameStrings::GetPropertyName(AttackSpeed), text("80180310")},

@@ -14,6 +14,7 @@ class Connected : public Play {
   void SetUp() override {
     Play::SetUp();
     RegisterMsgHandle<SCArenaChallengedNotice>(
+        The<NetManagerBridge>().handlers,
         [this](const SCArenaChallengedNotice& notice) { news_ += notice.notice() + " "; });
     LogIn();
     server.Forget();

@@ -1,10 +1,13 @@
-#include "Framework/GuiEventMgr.h"
-#include "Framework/LoginScene.h"
+#include "Scenes/LoginScene.h"
 #include "UI/Common/MessageBox.h"
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Common/UI_Instruction.h"
+#include "UI/GuiEventMgr.h"
 #include "UI/UITipManger.h"
+#include "UI/WidgetIds.h"
 #include "enum.pb.h"
+#include "host/Widgets.h"
+#include "host/Windows.h"
 #include "tests/Play.h"
 
 namespace game {

@@ -1,6 +1,7 @@
-#include "Framework/GuiEventMgr.h"
+#include "Framework/Fault.h"
 #include "Framework/Scope.h"
 #include "Framework/TouchManagerBridge.h"
+#include "UI/GuiEventMgr.h"
 #include "tests/Play.h"
 
 namespace game {

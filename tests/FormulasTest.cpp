@@ -1,21 +1,21 @@
 #include <google/protobuf/text_format.h>
 
-#include "Data/ConfigData/SpareTables.h"
+#include "Data/ConfigData/SoldierTables.h"
+#include "Data/Formulas/AttributeLogic.h"
+#include "Data/Formulas/CardHelper.h"
+#include "Data/Formulas/GeneralHelper.h"
+#include "Data/Formulas/SoldierEquipHelper.h"
+#include "Data/Formulas/SoldierHelper.h"
+#include "Data/Labels.h"
 #include "Data/PVPData/BattlePlayerTeamData.h"
-#include "Data/PlayerData/AttributeLogic.h"
-#include "Data/PlayerData/CardHelper.h"
-#include "Data/PlayerData/GeneralHelper.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "Data/PlayerData/PlayerGeneralEquipsData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
-#include "Data/PlayerData/SoldierEquipHelper.h"
-#include "Data/PlayerData/SoldierHelper.h"
 #include "Data/TeamData/TeamData.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
-#include "Global/Labels.h"
 #include "struct.pb.h"
 #include "tests/Play.h"
 
@@ -26,7 +26,7 @@ namespace {
 using namespace protomessage;
 using enum E_PropertyType;
 
-constexpr const char* kRifles = "cardID: 101001 level: 1 quality: 1 star: 1 teamid: 2";
+constexpr const char* rifles = "cardID: 101001 level: 1 quality: 1 star: 1 teamid: 2";
 
 template <class Message>
 Message Read(const std::string& fields) {
@@ -47,19 +47,19 @@ struct Formulas : Play {
     Play::SetUp();
     The<SoldierEquipConfigData>().Add("id|quality|suit|type_main|value_main\r\n#\r\n9|6|0|201|99\r\n");
 
-    Own("rifles", kRifles);
+    Own("rifles", rifles);
     Own("veterans", "cardID: 101001 level: 5 quality: 1 star: 3");
     Own("mixed", "cardID: 101002 level: 1 quality: 4 star: 1");
     Own("destroyer", "cardID: 101007 level: 3 quality: 1 star: 1");
-    Own("armed", kRifles,
+    Own("armed", rifles,
         {"equipTempId: 26007 level: 3"
          " deputyAttr { attrId: 101 level: 2 } deputyAttr { attrId: 15 level: 1 }"});
-    Own("plain", kRifles, {"equipTempId: 26007 level: 1", "equipTempId: 26007 level: 1"});
-    Own("suited", kRifles,
+    Own("plain", rifles, {"equipTempId: 26007 level: 1", "equipTempId: 26007 level: 1"});
+    Own("suited", rifles,
         {"equipTempId: 26001 level: 1", "equipTempId: 26002 level: 1", "equipTempId: 26003 level: 1",
          "equipTempId: 26004 level: 1"});
-    Own("halfSuited", kRifles, {"equipTempId: 26005 level: 1", "equipTempId: 26006 level: 1"});
-    Own("burdened", kRifles, {"equipTempId: 9 level: 1"});
+    Own("halfSuited", rifles, {"equipTempId: 26005 level: 1", "equipTempId: 26006 level: 1"});
+    Own("burdened", rifles, {"equipTempId: 9 level: 1"});
 
     OwnGeneral("generalItemid: '4001' cardID: 4001 level: 1 color: 1 star: 1");
     OwnGeneral(

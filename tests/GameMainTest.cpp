@@ -1,5 +1,5 @@
 #include "Framework/LuaLogUtil.h"
-#include "Global/GameMain.h"
+#include "Global/DeviceLevel.h"
 #include "host/Screen.h"
 #include "tests/Play.h"
 

@@ -2,12 +2,12 @@
 
 #include "Data/ConfigData/BuffConfigData.h"
 #include "Data/ConfigData/EquipTables.h"
+#include "Data/Labels.h"
+#include "Data/Times.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
 #include "Global/Geometry.h"
-#include "Global/Labels.h"
 #include "Global/Texts.h"
-#include "Global/Times.h"
 #include "host/headless/Settings.h"
 #include "play/Driver.h"
 

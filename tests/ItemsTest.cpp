@@ -3,11 +3,12 @@
 #include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/EffectConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/DataLookups.h"
 #include "Data/IconManager.h"
-#include "Data/ParticleManager.h"
+#include "Data/Items.h"
+#include "Framework/Fault.h"
 #include "Global/CardColor.h"
-#include "Global/DataLookups.h"
-#include "Global/Items.h"
+#include "Scenes/ParticleManager.h"
 #include "enum.pb.h"
 #include "host/headless/Loads.h"
 #include "tests/Play.h"
@@ -48,7 +49,7 @@ TEST_F(Items, EachKindHasANameAndAPicture) {
     EXPECT_EQ(Errors(), "NetManagerBridge not connect server, can't send message\n");
     for (const auto& [type, id, text, icon] : cases) {
       const ItemLook look = GlobalFunction_GetIconFromTypeItem(type, id, 2);
-      EXPECT_EQ(look.name, *text ? The<TextConfigData>().GetText(text) : "");
+      EXPECT_EQ(look.name, *text ? GetText(text) : "");
       EXPECT_EQ(Path(look.icon), icon);
       EXPECT_EQ(look.star, type == GeneralCard ? 3 : 2);
     }

@@ -1,10 +1,10 @@
 #include <regex>
 
 #include "Data/PlayerData/PlayerData.h"
-#include "Framework/GuiEventMgr.h"
-#include "Global/WidgetIds.h"
 #include "Net/LoginRequest.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/GuiEventMgr.h"
+#include "UI/WidgetIds.h"
 #include "host/Windows.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Platform.h"
@@ -183,9 +183,8 @@ TEST_F(Login, WhoeverChangesTheWayInLeavesTheOther) {
 
 // The login button works again before the server has told where the game begins.
 TEST_F(Login, WhoeverIsInAndLogsInOnceMoreBeginsAnew) {
-  RegisterMsgHandleOnce<SCArenaMemberDetail>([] {
-    The<LuaEventManager>().Brocast(WidgetEvent(GLOBAL_EVENT_UI::LOGIN_UI_START_GAME.name), host::Object());
-  });
+  RegisterMsgHandleOnce<SCArenaMemberDetail>(
+      [] { Brocast(WidgetEvent(GLOBAL_EVENT_UI::LOGIN_UI_START_GAME.name), host::Object()); });
   LogIn("anna");
   EXPECT_EQ(server.Received("CSLogin"), 2);
   EXPECT_TRUE(The<NetManagerBridge>().IsConnectServer());

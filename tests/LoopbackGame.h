@@ -17,7 +17,7 @@ using namespace protomessage;
 using google::protobuf::Message;
 using Lines = std::vector<std::string>;
 
-constexpr std::int64_t kNow = 1767268800000;
+constexpr std::int64_t noon = 1767268800000;
 
 // A game that knows messages and nothing else. It numbers its requests as the real one does.
 class Game {
@@ -105,7 +105,7 @@ struct LoopbackGame : testing::Test {
     return answers;
   }
 
-  std::int64_t now = kNow;
+  std::int64_t now = noon;
   LoopbackServer server{[this] { return now; }};
   Game game{server};
 };

@@ -18,7 +18,7 @@ TEST_F(LoopbackServerTest, RefusesALoginWithTheReason) {
       {"another world", [](CSLogin& login) { login.set_worldid(2); }, "CODE_WRONG_WORLD_ID"},
       {"no password", [](CSLogin& login) { login.clear_password(); }, "CODE_ILLEGAL_DATA"},
   };
-  LoopbackServer guarded([] { return kNow; }, "12345");
+  LoopbackServer guarded([] { return noon; }, "12345");
   Game guest(guarded);
   for (const Case& refusal : cases) {
     CSLogin login = guest.LoginOf("anna");
@@ -46,7 +46,7 @@ TEST_F(LoopbackServerTest, ALoginBringsEverythingInTheOrderThatTheGameNeeds) {
 }
 
 TEST_F(LoopbackServerTest, SpeaksInTheFieldsOfOtherDescriptorFiles) {
-  LoopbackServer foreign([] { return kNow; }, "", ForeignFiles());
+  LoopbackServer foreign([] { return noon; }, "", ForeignFiles());
   Game guest(foreign, ForeignFiles());
   const CSLogin login = guest.LoginOf("anna");
   guest.Connect();
@@ -68,7 +68,7 @@ TEST_F(LoopbackServerTest, ResumeBringsOnceWhatWasMissed) {
   const auto numbered = [](int number, const std::string& text) {
     return std::to_string(number) + " " + text;
   };
-  const std::string beat = "SCHeartBeat {serverCurrentTime: " + std::to_string(kNow) + "}";
+  const std::string beat = "SCHeartBeat {serverCurrentTime: " + std::to_string(noon) + "}";
   const std::string exp = "SCUpdateExp {playerExp { exp: 0 level: 5 maxExp: 100 }}";
 
   game.SendAs(2, CSUpdateExp());

@@ -147,7 +147,7 @@ TEST_F(Net, NothingIsDeliveredToTheNextGame) {
 TEST_F(Net, DamagedFramesAreReadOrBreakTheConnection) {
   std::mt19937 random(5);
   Connect();
-  size_t memory = 0;
+  std::size_t memory = 0;
   for (int i = 0; i < 10000; ++i) {
     if (i == 5000) memory = UsedMemory();
     std::string frame;
@@ -220,7 +220,7 @@ TEST_F(Http, ADamagedAnswerIsReadOrTimesOut) {
       "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n3\r\nabc\r\n2\r\nde\r\n0\r\n\r\n",
       "HTTP/1.0 404 No\r\nServer: x\r\n\r\nto the end",
   };
-  size_t memory = 0;
+  std::size_t memory = 0;
   for (int i = 0; i < 10000; ++i) {
     if (i == 5000) memory = UsedMemory();
     Post();

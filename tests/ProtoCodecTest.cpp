@@ -217,7 +217,7 @@ TEST(ProtoCodec, DamagedMessagesAreReadOrRefused) {
   std::mt19937 random(4);
   const auto& file = *protomessage::CSLogin::descriptor()->file();
   ProtoCodec own(OwnFiles()), foreign(ForeignFiles());
-  size_t memory = 0;
+  std::size_t memory = 0;
   for (int i = 0; i < 10000; ++i) {
     if (i == 5000) memory = UsedMemory();
     ProtoCodec& codec = i % 2 ? own : foreign;

@@ -1,5 +1,5 @@
-#include "Data/SceneDescription.h"
-#include "Framework/LoginScene.h"
+#include "Scenes/LoginScene.h"
+#include "Scenes/SceneDescription.h"
 #include "UI/Shell/UI_NewLoading.h"
 #include "host/Screen.h"
 #include "host/headless/Loads.h"
@@ -15,7 +15,7 @@ using namespace host::headless;
 struct Ruin final : SceneBase {
   Ruin() : SceneBase(E_SCENE_ID::MAIN_SCENE) {}
   void OnEnter() override {
-    The<UI_NewLoading>().Show(1);
+    UI_NewLoading_Show(1);
     LoadSceneResource("ruin");
   }
   void Update() override {}

@@ -21,7 +21,7 @@ TEST_F(ServerRules, WhoJoinsAnArmyLeavesTheOther) {
 TEST_F(ServerRules, RefusesArmiesThatCannotBe) {
   LogIn();
   Account& account = server.AccountOf("anna");
-  account.Card("c2")->set_treatendtime(kNow + 1);
+  account.Card("c2")->set_treatendtime(noon + 1);
   account.armies[2].set_state(ON_HOOK);
   account.armies[2].set_heroid("4002");
   struct Case {
@@ -71,7 +71,7 @@ TEST_F(ServerRules, AVictoryBringsItsSpoilsBeforeItsResult) {
             "currentNormalStageID: 13002 currentEliteStageID: 0}");
   const BagSoldierInfo& card = *server.AccountOf("anna").Card("c1");
   EXPECT_EQ(card.level(), 3);  // 300 for every fighter
-  EXPECT_EQ(card.treatendtime(), kNow + 9000);
+  EXPECT_EQ(card.treatendtime(), noon + 9000);
   EXPECT_EQ(Ask("CSStageClear", victory), Lines{"SCStageClear {code: CODE_PVE_STAGE_WRONG_STAGE_ID}"});
 }
 
@@ -110,10 +110,10 @@ TEST_F(ServerRules, LetsOnlyAWholeArmyIntoAnOpenStage) {
 
 TEST_F(ServerRules, TreatmentsEndInTimeOrForDiamonds) {
   LogIn();
-  constexpr std::int64_t kMinute = 60 * 1000;
+  constexpr std::int64_t aMinute = 60 * 1000;
   Account& account = server.AccountOf("anna");
-  account.Card("c1")->set_treatendtime(kNow + 10 * kMinute);
-  account.Card("c2")->set_treatendtime(kNow + 5 * kMinute + 1000);
+  account.Card("c1")->set_treatendtime(noon + 10 * aMinute);
+  account.Card("c2")->set_treatendtime(noon + 5 * aMinute + 1000);
   EXPECT_EQ(Ask("CsTreatComplet", "cardUId: 'c1'"), Lines{"ScTreatComplet {status: CODE_ILLEGAL_DATA}"});
   EXPECT_EQ(Ask("CsTreatComplet", "cardUId: 'c3'"),
             Lines{"ScTreatComplet {status: CODE_BUILDING_DAMAGE_CARD_IS_NULL}"});
@@ -125,8 +125,8 @@ TEST_F(ServerRules, TreatmentsEndInTimeOrForDiamonds) {
   EXPECT_EQ(Ask("CsTreatAllComplet")[0], "SCCurrencyChange {currency { type: DIAMOND value: 1 }}");
   EXPECT_EQ(account.Card("c2")->treatendtime(), 0);
 
-  account.Card("c1")->set_treatendtime(kNow + kMinute);
-  now += kMinute;
+  account.Card("c1")->set_treatendtime(noon + aMinute);
+  now += aMinute;
   EXPECT_EQ(NamesOf(Ask("CsTreatComplet", "cardUId: 'c1'")), "ScTreatComplet ");
 }
 
@@ -306,12 +306,12 @@ TEST_F(ServerRules, EverybodyHearsWhatIsSaid) {
 
 // Values as a broken or cheating game might send them, mixed with some that mean something.
 void FillAtRandom(Message& message, game::Random& random) {
-  static const std::vector<std::string> kTexts = {"",   "-1", "0",    "nil",  "c1",    "c2",
-                                                  "c6", "c8", "c99",  "e1",   "e6",    "m2",
-                                                  "p1", "p2", "4001", "4002", "18101", "x"};
-  static const std::vector<int> kNumbers = {
-      -1, 0, 1, 2, 3, 4, 5, 9, 2147483647, 13001, 13002, 19001, 20001, 23101, 23104, 23201, 23301, 27002};
-  static const std::vector<double> kFractions = {-1, 0, 9.5, 1e300, std::nan(""), INFINITY};
+  static const std::vector<std::string> texts = {"",   "-1", "0",    "nil",  "c1",    "c2",
+                                                 "c6", "c8", "c99",  "e1",   "e6",    "m2",
+                                                 "p1", "p2", "4001", "4002", "18101", "x"};
+  static const std::vector<int> numbers = {-1,    0,     1,     2,     3,     4,     5,     9,     2147483647,
+                                           13001, 13002, 19001, 20001, 23101, 23104, 23201, 23301, 27002};
+  static const std::vector<double> fractions = {-1, 0, 9.5, 1e300, std::nan(""), INFINITY};
   const auto pick = [&](const auto& list) { return list[random.Whole(0, int(list.size()) - 1)]; };
   const auto* reflection = message.GetReflection();
   for (int index = 0; index < message.GetDescriptor()->field_count(); ++index) {
@@ -326,15 +326,13 @@ void FillAtRandom(Message& message, game::Random& random) {
     };
     using Reflection = google::protobuf::Reflection;
     switch (field->cpp_type()) {
-      case field->CPPTYPE_INT32: set(&Reflection::SetInt32, &Reflection::AddInt32, pick(kNumbers)); break;
-      case field->CPPTYPE_INT64: set(&Reflection::SetInt64, &Reflection::AddInt64, pick(kNumbers)); break;
-      case field->CPPTYPE_DOUBLE:
-        set(&Reflection::SetDouble, &Reflection::AddDouble, pick(kFractions));
-        break;
+      case field->CPPTYPE_INT32: set(&Reflection::SetInt32, &Reflection::AddInt32, pick(numbers)); break;
+      case field->CPPTYPE_INT64: set(&Reflection::SetInt64, &Reflection::AddInt64, pick(numbers)); break;
+      case field->CPPTYPE_DOUBLE: set(&Reflection::SetDouble, &Reflection::AddDouble, pick(fractions)); break;
       case field->CPPTYPE_BOOL:
         set(&Reflection::SetBool, &Reflection::AddBool, random.Whole(0, 1) == 1);
         break;
-      case field->CPPTYPE_STRING: set(&Reflection::SetString, &Reflection::AddString, pick(kTexts)); break;
+      case field->CPPTYPE_STRING: set(&Reflection::SetString, &Reflection::AddString, pick(texts)); break;
       case field->CPPTYPE_ENUM: {
         const auto* type = field->enum_type();
         set(&Reflection::SetEnum, &Reflection::AddEnum,

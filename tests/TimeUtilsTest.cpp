@@ -1,5 +1,6 @@
 #include "Framework/Scope.h"
-#include "Net/TimeUtils.h"
+#include "Global/TimeUtils.h"
+#include "Net/NetManagerBridge.h"
 #include "host/Clock.h"
 #include "message.pb.h"
 #include "tests/Play.h"
@@ -30,7 +31,7 @@ TEST_F(ServerClock, WhoeverNeedsItWaitsForTheFirstHeartbeat) {
   clock.WhenSet([&] { heard += "timer "; });
   clock.WhenSet(scope.Late([&] { heard += "closed window "; }));
   scope.End();
-  SyncServerTimeHandler(protomessage::SCHeartBeat());  // tells no time
+  Brocast(MessageEvent<protomessage::SCHeartBeat>(), protomessage::SCHeartBeat());  // tells no time
   EXPECT_EQ(heard, "");
   clock.Sync(1000000);
   clock.Sync(1000001);

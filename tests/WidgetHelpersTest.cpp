@@ -1,4 +1,4 @@
-#include "Global/Movement.h"
+#include "Scenes/Movement.h"
 #include "UI/Background.h"
 #include "UI/Buttons.h"
 #include "UI/ItemWidgets.h"

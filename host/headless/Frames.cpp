@@ -6,16 +6,16 @@ namespace host::headless {
 
 namespace {
 
-constexpr size_t lengthSize = 4;
-constexpr size_t headSize = 8;  // id and number
-constexpr size_t longest = 4 << 20;
+constexpr std::size_t lengthSize = 4;
+constexpr std::size_t headSize = 8;  // id and number
+constexpr std::size_t longest = 4 << 20;
 
-void AppendNumber(std::string& buffer, uint32_t number) {
+void AppendNumber(std::string& buffer, std::uint32_t number) {
   boost::endian::native_to_big_inplace(number);
   buffer.append(reinterpret_cast<const char*>(&number), sizeof number);
 }
 
-uint32_t NumberAt(const char* bytes) {
+std::uint32_t NumberAt(const char* bytes) {
   return boost::endian::load_big_u32(reinterpret_cast<const unsigned char*>(bytes));
 }
 
@@ -37,10 +37,10 @@ void FrameReader::Add(std::string_view bytes) {
 
 std::optional<NetMessage> FrameReader::Next() {
   const char* frame = bytes_.data() + taken_;
-  const size_t left = bytes_.size() - taken_;
+  const std::size_t left = bytes_.size() - taken_;
   if (broken_ || left < lengthSize) return {};
 
-  const size_t length = NumberAt(frame);
+  const std::size_t length = NumberAt(frame);
   broken_ = length < headSize || length > longest;
   if (broken_ || left < lengthSize + length) return {};
 

@@ -22,7 +22,7 @@ class FrameReader {
 
  private:
   std::string bytes_;
-  size_t taken_ = 0;
+  std::size_t taken_ = 0;
   bool broken_ = false;
 };
 

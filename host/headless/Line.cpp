@@ -63,7 +63,7 @@ struct Line::End : std::enable_shared_from_this<End> {
   tcp::socket socket{Network()};
   enum class State { Connecting, Open, Closed } state = State::Connecting;
   std::string unsent;
-  size_t written = 0, arrived = 0;  // bytes
+  std::size_t written = 0, arrived = 0;  // bytes
   Ports ports;
   bool hasMetOther = false;
 };
@@ -115,7 +115,7 @@ void Line::End::Read(std::string& bytes) {
   std::array<char, 65536> piece;
   while (state == State::Open) {
     error_code failure;
-    const size_t size = socket.read_some(boost::asio::buffer(piece), failure);
+    const std::size_t size = socket.read_some(boost::asio::buffer(piece), failure);
     if (failure == boost::asio::error::would_block) return;
     if (failure) return Close();
     bytes.append(piece.data(), size);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "Data/AtlasResourceMapping.h"
+#include "Framework/Fault.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
 
@@ -30,7 +31,7 @@ void AtlasManager::AsynLoadAtlas(const std::string& name, std::function<void(hos
   const auto listener = std::make_shared<host::Subscription>(
       The<LuaEventManager>().AddListener(AtlasManager_AtlasLoaded, std::move(onLoaded)));
   host::GameObjectNeedCallback(name, [name, listener](host::Object asset) {
-    The<LuaEventManager>().Brocast(AtlasManager_AtlasLoaded, The<AtlasManager>().Keep(name, asset));
+    Brocast(AtlasManager_AtlasLoaded, The<AtlasManager>().Keep(name, asset));
     *listener = {};
   });
 }

@@ -1,9 +1,9 @@
 #include "Data/IconManager.h"
 
 #include "Data/AtlasResourceMapping.h"
-#include "Data/PlayerData/GeneralHelper.h"
+#include "Data/Formulas/GeneralHelper.h"
+#include "Data/Items.h"
 #include "Framework/The.h"
-#include "Global/Items.h"
 
 namespace game::IconManager {
 

@@ -28,7 +28,7 @@ struct RowId {
   template <std::convertible_to<std::string_view> Text>
   RowId(const Text& id) : text(std::string_view(id)) {}
   template <NumberOrEnum Number>
-  RowId(Number id) : text(ToText(static_cast<double>(id))) {}
+  RowId(Number id) : text(ToText(double(id))) {}
 
   std::string text;
 };

@@ -1,16 +1,15 @@
 #pragma once
 
-#include <any>
 #include <functional>
 #include <list>
 #include <memory>
 #include <string>
-#include <string_view>
+#include <tuple>
 #include <type_traits>
+#include <typeinfo>
 #include <unordered_map>
 #include <vector>
 
-#include "Framework/Fault.h"
 #include "Framework/The.h"
 #include "host/Types.h"
 
@@ -23,74 +22,77 @@ struct Event {
   std::string name;
 };
 
-// A handler may leave out what an event carries: [this] { Hide(); }
-template <class... Carried, class Handler>
-std::function<void(Carried...)> MakeHandler(Handler handler) {
-  if constexpr (std::is_invocable_v<Handler&, Carried...>) {
-    return handler;
-  } else {
-    return [handler = std::move(handler)](Carried...) mutable { handler(); };
+// What an event calls. It may leave out what the event carries: [this] { Hide(); }
+template <class... Carried>
+class Handler : public std::function<void(Carried...)> {
+  using Function = std::function<void(Carried...)>;
+
+ public:
+  using Function::Function;
+  Handler(Function function) : Function(std::move(function)) {}
+  template <class Ignorant>
+  requires(sizeof...(Carried) > 0 && std::is_invocable_v<Ignorant&>) Handler(Ignorant function)
+      : Function(Ignore(std::move(function))) {}
+
+ private:
+  static Function Ignore(std::function<void()> function) {
+    return [function = std::move(function)](Carried...) { function(); };
   }
-}
+};
 
 // The one bus of the game. A broadcast calls the listeners that are there when it begins, in the order
 // in which they came; one that is removed before its turn is skipped. A failing listener ends it.
 class LuaEventManager {
  public:
-  template <class... Carried, class Handler>
-  [[nodiscard]] host::Subscription AddListener(const Event<Carried...>& event, Handler handler) {
-    std::any& known = listeners_[event.name];
-    if (!known.has_value()) known = std::make_shared<Listeners<Carried...>>();
-    const auto listeners = Of<Carried...>(event, known);
-    const auto listener = std::make_shared<Listener<Carried...>>(MakeHandler<Carried...>(std::move(handler)));
-    listeners->push_back(listener);
-    return host::Subscription([listener, known = std::weak_ptr(listeners)] {
-      listener->gone = true;
-      if (const auto left = known.lock()) std::erase(*left, listener);
+  template <class... Carried>
+  [[nodiscard]] host::Subscription AddListener(const Event<Carried...>& event,
+                                               std::type_identity_t<Handler<Carried...>> handler) {
+    return Add(event.name, typeid(All<Carried...>), [handler = std::move(handler)](const void* carried) {
+      std::apply(handler, *static_cast<const All<Carried...>*>(carried));
     });
   }
 
   // For the next time only, also when whoever asked has gone by then. Back at the login all of it is
   // forgotten.
-  template <class... Carried, class Handler>
-  void Once(const Event<Carried...>& event, Handler handler) {
+  template <class... Carried>
+  void Once(const Event<Carried...>& event, std::type_identity_t<Handler<Carried...>> handler) {
     const auto waiting = once_.emplace(once_.end());
-    *waiting = AddListener(
-        event, [this, waiting, handler = MakeHandler<Carried...>(std::move(handler))](Carried... carried) {
-          once_.erase(waiting);
-          handler(carried...);
-        });
+    *waiting = AddListener(event, [this, waiting, handler = std::move(handler)](Carried... carried) {
+      once_.erase(waiting);
+      handler(carried...);
+    });
   }
   void ForgetOnce() { once_.clear(); }
 
   template <class... Carried>
   void Brocast(const Event<Carried...>& event, std::type_identity_t<Carried>... carried) {
-    const auto known = listeners_.find(event.name);
-    if (known == listeners_.end()) return;
-    // A copy: whoever is called may add and remove others and himself.
-    for (const auto& listener : std::vector(*Of<Carried...>(event, known->second))) {
-      if (!listener->gone) listener->handler(carried...);
-    }
+    const All<Carried...> all(carried...);
+    Call(event.name, typeid(all), &all);
   }
 
  private:
   template <class... Carried>
+  using All = std::tuple<Carried&...>;
+  using Erased = std::function<void(const void* carried)>;
   struct Listener {
-    std::function<void(Carried...)> handler;
+    Erased call;
     bool gone = false;
   };
-  template <class... Carried>
-  using Listeners = std::vector<std::shared_ptr<Listener<Carried...>>>;
+  struct Listeners {
+    const std::type_info* carried;
+    std::vector<std::shared_ptr<Listener>> all;
+  };
 
-  template <class... Carried>
-  static std::shared_ptr<Listeners<Carried...>> Of(const Event<Carried...>& event, const std::any& known) {
-    const auto* listeners = std::any_cast<std::shared_ptr<Listeners<Carried...>>>(&known);
-    if (!listeners) throw Fault(event.name + " carries something else");
-    return *listeners;
-  }
+  host::Subscription Add(const std::string& name, const std::type_info& carried, Erased call);
+  void Call(const std::string& name, const std::type_info& type, const void* carried);
 
-  std::unordered_map<std::string, std::any> listeners_;
+  std::unordered_map<std::string, std::shared_ptr<Listeners>> listeners_;
   std::list<host::Subscription> once_;
 };
+
+template <class... Carried>
+void Brocast(const Event<Carried...>& event, std::type_identity_t<Carried>... carried) {
+  The<LuaEventManager>().Brocast(event, carried...);
+}
 
 }  // namespace game

@@ -10,9 +10,9 @@ namespace game {
 
 namespace {
 
-constexpr double kPi = 0x1.921fb54442d18p+1;
-constexpr double kInfinity = std::numeric_limits<double>::infinity();
-constexpr double kNotANumber = std::numeric_limits<double>::quiet_NaN();
+constexpr double pi = 0x1.921fb54442d18p+1;
+constexpr double infinity = std::numeric_limits<double>::infinity();
+constexpr double notANumber = std::numeric_limits<double>::quiet_NaN();
 
 // first + x * (second + x * (third + ...))
 template <class... Rest>
@@ -40,13 +40,13 @@ double SmallCos(double x) {
 
 // The sine of the angle and as many quarter turns.
 double TurnedSin(double angle, int quarters) {
-  if (!std::isfinite(angle)) return kNotANumber;
-  if (std::abs(angle) > 1e6) angle = std::fmod(angle, 2 * kPi);
-  const double turns = std::floor(angle * (2 / kPi) + 0.5);
+  if (!std::isfinite(angle)) return notANumber;
+  if (std::abs(angle) > 1e6) angle = std::fmod(angle, 2 * pi);
+  const double turns = std::floor(angle * (2 / pi) + 0.5);
   // A quarter turn in three parts. The first two are short, so their products are exact.
   const double rest =
       angle - turns * 0x1.921fb544p+0 - turns * 0x1.0b4611a6p-34 - turns * 0x1.3198a2e037073p-69;
-  quarters += static_cast<int>(turns);
+  quarters += int(turns);
   const double sine = quarters % 2 == 0 ? SmallSin(rest) : SmallCos(rest);
   return (quarters & 2) == 0 ? sine : -sine;
 }
@@ -62,18 +62,18 @@ double Atan(double x) {
                              0.6435011087932844,
                              0.7188299996216245,
                              0.7853981633974483};
-  const int eighths = static_cast<int>(x * 8 + 0.5);
+  const int eighths = int(x * 8 + 0.5);
   const double near = eighths / 8.;
   const double t = (x - near) / (1 + x * near), z = t * t;
   return arcs[eighths] + (t - t * z * Series(-z, 1. / 3, 1. / 5, 1. / 7, 1. / 9, 1. / 11, 1. / 13));
 }
 
 // The natural logarithm of 2 in two parts: products of the first with small whole numbers are exact.
-constexpr double kLog2 = 0x1.62e42feep-1, kLog2Rest = 0x1.a39ef35793c76p-33;
+constexpr double ln2 = 0x1.62e42feep-1, ln2Rest = 0x1.a39ef35793c76p-33;
 
 double Log(double x) {
-  if (!(x > 0)) return x == 0 ? -kInfinity : kNotANumber;
-  if (x == kInfinity) return x;
+  if (!(x > 0)) return x == 0 ? -infinity : notANumber;
+  if (x == infinity) return x;
   int twos;
   double part = std::frexp(x, &twos);
   if (part < 0.7071) {
@@ -84,7 +84,7 @@ double Log(double x) {
   const double log = 2 * s + 2 * s * z *
                                  Series(z, 1. / 3, 1. / 5, 1. / 7, 1. / 9, 1. / 11, 1. / 13, 1. / 15, 1. / 17,
                                         1. / 19, 1. / 21);
-  return twos * kLog2 + (twos * kLog2Rest + log);
+  return twos * ln2 + (twos * ln2Rest + log);
 }
 
 double WholePower(double base, std::uint32_t power) {
@@ -104,26 +104,26 @@ double Cos(double angle) { return TurnedSin(angle, 1); }
 double Atan2(double y, double x) {
   const double high = std::abs(y), wide = std::abs(x);
   if (high == 0 && wide == 0) return 0;
-  double angle = high <= wide ? Atan(high / wide) : kPi / 2 - Atan(wide / high);
-  if (x < 0) angle = kPi - angle;
+  double angle = high <= wide ? Atan(high / wide) : pi / 2 - Atan(wide / high);
+  if (x < 0) angle = pi - angle;
   return std::copysign(angle, y);
 }
 
 double Exp(double power) {
   if (std::isnan(power)) return power;
-  if (std::abs(power) > 746) return power > 0 ? kInfinity : 0;
-  const double twos = std::floor(power * (1 / kLog2) + 0.5);
-  const double x = power - twos * kLog2 - twos * kLog2Rest;
+  if (std::abs(power) > 746) return power > 0 ? infinity : 0;
+  const double twos = std::floor(power * (1 / ln2) + 0.5);
+  const double x = power - twos * ln2 - twos * ln2Rest;
   const double grown = Series(x, 1. / 2, 1. / 6, 1. / 24, 1. / 120, 1. / 720, 1. / 5040, 1. / 40320,
                               1. / 362880, 1. / 3628800, 1. / 39916800, 1. / 479001600, 1. / 6227020800);
-  return std::ldexp(1 + (x + x * x * grown), static_cast<int>(twos));
+  return std::ldexp(1 + (x + x * x * grown), int(twos));
 }
 
 // Whole powers are products, so 10 to the third is 1000 and nothing beside it.
 double Pow(double base, double power) {
-  if (base == 0) return power > 0 ? 0 : power == 0 ? 1 : kInfinity;
+  if (base == 0) return power > 0 ? 0 : power == 0 ? 1 : infinity;
   const double whole = std::floor(power + 0.5);
-  const double product = WholePower(base, static_cast<std::uint32_t>(std::min(1e9, std::abs(whole))));
+  const double product = WholePower(base, std::uint32_t(std::min(1e9, std::abs(whole))));
   const double result = whole < 0 ? 1 / product : product;
   return power == whole ? result : result * Exp((power - whole) * Log(base));
 }

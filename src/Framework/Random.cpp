@@ -3,15 +3,15 @@
 namespace game {
 
 int Random::Whole(int low, int high) {
-  const std::uint64_t count = static_cast<std::int64_t>(high) - low + 1;
+  const std::uint64_t count = std::int64_t(high) - low + 1;
   // What is left over after the last full round would favour the low numbers: draw again.
   const std::uint64_t surplus = -count % count;
   std::uint64_t draw = Next();
   while (draw < surplus) draw = Next();
-  return static_cast<int>(low + static_cast<std::int64_t>(draw % count));
+  return int(low + std::int64_t(draw % count));
 }
 
-double Random::Fraction() { return static_cast<double>(Next() >> 11) * 0x1p-53; }
+double Random::Fraction() { return double(Next() >> 11) * 0x1p-53; }
 
 std::uint64_t Random::Next() {
   std::uint64_t draw = state_ += 0x9e3779b97f4a7c15;

@@ -18,8 +18,8 @@ class Scope {
   Scope& operator=(const Scope&) = delete;
   ~Scope() { End(); }
 
-  template <class... Carried, class Handler>
-  void On(const Event<Carried...>& event, Handler handler) {
+  template <class... Carried>
+  void On(const Event<Carried...>& event, std::type_identity_t<Handler<Carried...>> handler) {
     listeners_.push_back(The<LuaEventManager>().AddListener(event, std::move(handler)));
   }
 

@@ -18,12 +18,12 @@ Event<E_GestureType> GestureEvent(E_GestureType kind) {
 void TouchManagerBridge::Init() {
   host::TouchManager::AddTouchEventObserver([](const host::TouchEvent& touch) {
     if (touch.TouchObject.GetInstanceID() == 0) return;
-    The<LuaEventManager>().Brocast(ObjectTouchEvent(touch.TouchObject, touch.TouchType), touch);
+    Brocast(ObjectTouchEvent(touch.TouchObject, touch.TouchType), touch);
   });
 }
 
 void TouchManagerBridge::GestureEventObserver(E_GestureType gesture) {
-  The<LuaEventManager>().Brocast(GestureEvent(gesture), gesture);
+  Brocast(GestureEvent(gesture), gesture);
 }
 
 void TouchManagerBridge::AddIgnoreLayers(std::initializer_list<std::string_view> layers) {

@@ -13,6 +13,7 @@
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Shell/UI_NewLoading.h"
 #include "UI/UITipManger.h"
+#include "UI/Window.h"
 #include "host/Device.h"
 #include "message.pb.h"
 
@@ -138,7 +139,7 @@ void LoginRoad::LoginRequestHandle(const SCLogin& reply) {
     Log(refusal);
     Fail(refusal);
   }
-  The<UI_NewLoading>().ServerInitDataSendOver();
+  UI_NewLoading_ServerInitDataSendOver();
   The<PlayerItemTipLogic>().SetForbidDropMark(false);
   if (isIn) GlobalSendMessage::CSOpenOnHookView();
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <google/protobuf/message.h>
 
+#include "Framework/Fault.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/MessageIds.h"
 #include "Net/NetStatusMonitor.h"
@@ -69,7 +70,7 @@ void NetManagerBridge::OnReceiveMessage(const host::NetMessage& received) {
   const auto [message, refusal] = codec_->Decode(name, received.body);
   if (!message) return LogWarning(fmt::format("{} {}: {}", name, received.ID, refusal));
   if (!The<NetStatusMonitor>().OnRecvMessage(received.SeqNumber)) return;
-  The<LuaEventManager>().Brocast(Event<const Message&>{name}, *message);
+  Brocast(Event<const Message&>{name}, *message);
 }
 
 void NetManagerBridge::HttpPostMessage(const std::string& url, const host::HttpMessager::Fields& fields,

@@ -64,29 +64,30 @@ Event<const google::protobuf::Message&> MessageEvent() {
 }
 
 // Turns a handler of one class of messages into one for the bus.
-template <class Received, class Handler>
-auto HandlerOf(Handler handler) {
-  return [handler = MakeHandler<const Received&>(std::move(handler))](
-             const google::protobuf::Message& message) { handler(static_cast<const Received&>(message)); };
+template <class Received>
+Handler<const google::protobuf::Message&> HandlerOf(Handler<const Received&> handler) {
+  return [handler = std::move(handler)](const google::protobuf::Message& message) {
+    handler(static_cast<const Received&>(message));
+  };
 }
 
 // Handles all messages of a class, whoever asked for them, until the scope of a window or scene ends:
 //
 //   RegisterMsgHandle<SCEnterStage>(scope, [this](const SCEnterStage& reply) { ... });
-template <class Received, class Handler>
-void RegisterMsgHandle(Scope& scope, Handler handler) {
+template <class Received>
+void RegisterMsgHandle(Scope& scope, std::type_identity_t<Handler<const Received&>> handler) {
   scope.On(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));
 }
 
-// Handles them for the whole run: for the start-up list in Global/Modules.cpp.
-template <class Received, class Handler>
-void RegisterMsgHandle(Handler handler) {
-  RegisterMsgHandle<Received>(The<NetManagerBridge>().handlers, std::move(handler));
+// Handles them for the whole run: for the lists at the end of the files in Handlers/.
+template <class Received>
+void RegisterMsgHandle(void (*handler)(const Received&)) {
+  RegisterMsgHandle<Received>(The<NetManagerBridge>().handlers, handler);
 }
 
 // Handles the next one only, also when the window that asked for it has gone by then.
-template <class Received, class Handler>
-void RegisterMsgHandleOnce(Handler handler) {
+template <class Received>
+void RegisterMsgHandleOnce(std::type_identity_t<Handler<const Received&>> handler) {
   The<LuaEventManager>().Once(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));
 }
 

@@ -2,11 +2,13 @@
 
 #include <fmt/format.h>
 
-#include "Data/AccountStores.h"
 #include "Data/PlayerData/PlayerData.h"
-#include "Framework/LoginScene.h"
 #include "Framework/LuaLogUtil.h"
+#include "Global/TimeUtils.h"
+#include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
+#include "Scenes/LoginScene.h"
+#include "Start/AccountStores.h"
 #include "UI/Shell/UI_Login_remind.h"
 #include "UI/Window.h"
 #include "host/Clock.h"
@@ -31,9 +33,9 @@ using enum E_NetStatusMonitorStatus;
 
 namespace {
 
-constexpr std::size_t kMostKept = 50;
-constexpr int kFramesPerLook = 10;
-constexpr double kQuietTime = 10;  // seconds
+constexpr std::size_t mostKept = 50;
+constexpr int framesPerLook = 10;
+constexpr double quietTime = 10;  // seconds
 
 template <class Type>
 bool Is(const google::protobuf::Message& message) {
@@ -47,9 +49,9 @@ void NetStatusMonitor::Init() {
 }
 
 void NetStatusMonitor::Update() {
-  if (!isMonitoring_ || status_ != watch || ++updateCount_ % kFramesPerLook != 0) return;
+  if (!isMonitoring_ || status_ != watch || ++updateCount_ % framesPerLook != 0) return;
   auto& bridge = The<NetManagerBridge>();
-  if (bridge.IsConnectServer() && host::RealTime() - lastSendTime_ > kQuietTime)
+  if (bridge.IsConnectServer() && host::RealTime() - lastSendTime_ > quietTime)
     bridge.SendNoSeqNumber(CSHeartBeat());
 }
 
@@ -93,7 +95,7 @@ bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message
     return false;
   }
   curSendQueue_.push_back({number, copy});
-  if (curSendQueue_.size() > kMostKept) curSendQueue_.pop_front();
+  if (curSendQueue_.size() > mostKept) curSendQueue_.pop_front();
   return true;
 }
 
@@ -198,6 +200,13 @@ void NetStatusMonitor::SendHeldRequests() {
   for (const Request& request : std::exchange(heldRequests_, {})) The<NetManagerBridge>().Send(*request);
 }
 
-void ReConnectHandler(const SCReconnect& reply) { The<NetStatusMonitor>().ReConnectHandler(reply); }
+void ConnectionHandlers() {
+  RegisterMsgHandle<SCHeartBeat>([](const SCHeartBeat& beat) {
+    if (beat.servercurrenttime() <= 0) return LogWarning("SCHeartBeat without serverCurrentTime");
+    The<TimeUtils>().Sync(beat.servercurrenttime());
+  });
+  RegisterMsgHandle<SCReconnect>(
+      [](const SCReconnect& reply) { The<NetStatusMonitor>().ReConnectHandler(reply); });
+}
 
 }  // namespace game

@@ -71,6 +71,4 @@ class NetStatusMonitor {
   std::vector<Request> heldRequests_;     // made while there was no connection
 };
 
-void ReConnectHandler(const protomessage::SCReconnect& reply);
-
 }  // namespace game

@@ -25,7 +25,7 @@ using google::protobuf::Reflection;
 
 // A single value on its way from one type to another. A boolean is 0 or 1, an enum the name of its
 // member. Whole numbers are no double, or long ids would lose digits.
-using Value = std::variant<int64_t, uint64_t, double, std::string_view>;
+using Value = std::variant<std::int64_t, std::uint64_t, double, std::string_view>;
 
 // ---- Fit<T>: the same as a T, or none when a T can't hold it ----
 
@@ -33,7 +33,8 @@ template <class T, std::integral Whole>
 std::optional<T> Fit(Whole number) {
   using Limits = std::numeric_limits<T>;
   if constexpr (!std::is_floating_point_v<T>) {
-    if (std::cmp_less(number, int64_t(Limits::min())) || std::cmp_greater(number, uint64_t(Limits::max())))
+    if (std::cmp_less(number, std::int64_t(Limits::min())) ||
+        std::cmp_greater(number, std::uint64_t(Limits::max())))
       return {};
   }
   return T(number);
@@ -62,8 +63,8 @@ std::optional<Number> Parse(std::string_view text) {
 
 template <class T>
 std::optional<T> Fit(std::string_view text) {
-  if (const auto number = Parse<int64_t>(text)) return Fit<T>(*number);
-  if (const auto number = Parse<uint64_t>(text)) return Fit<T>(*number);
+  if (const auto number = Parse<std::int64_t>(text)) return Fit<T>(*number);
+  if (const auto number = Parse<std::uint64_t>(text)) return Fit<T>(*number);
   if (const auto number = Parse<double>(text)) return Fit<T>(*number);
   return {};
 }
@@ -82,15 +83,15 @@ std::optional<Value> Read(const Message& message, const FieldDescriptor* field, 
   };
   switch (field->cpp_type()) {
     case FieldDescriptor::CPPTYPE_INT32:
-      return int64_t{get(&Reflection::GetInt32, &Reflection::GetRepeatedInt32)};
+      return std::int64_t{get(&Reflection::GetInt32, &Reflection::GetRepeatedInt32)};
     case FieldDescriptor::CPPTYPE_INT64:
-      return int64_t{get(&Reflection::GetInt64, &Reflection::GetRepeatedInt64)};
+      return std::int64_t{get(&Reflection::GetInt64, &Reflection::GetRepeatedInt64)};
     case FieldDescriptor::CPPTYPE_UINT32:
-      return uint64_t{get(&Reflection::GetUInt32, &Reflection::GetRepeatedUInt32)};
+      return std::uint64_t{get(&Reflection::GetUInt32, &Reflection::GetRepeatedUInt32)};
     case FieldDescriptor::CPPTYPE_UINT64:
-      return uint64_t{get(&Reflection::GetUInt64, &Reflection::GetRepeatedUInt64)};
+      return std::uint64_t{get(&Reflection::GetUInt64, &Reflection::GetRepeatedUInt64)};
     case FieldDescriptor::CPPTYPE_BOOL:
-      return int64_t{get(&Reflection::GetBool, &Reflection::GetRepeatedBool)};
+      return std::int64_t{get(&Reflection::GetBool, &Reflection::GetRepeatedBool)};
     case FieldDescriptor::CPPTYPE_FLOAT:
       return double{get(&Reflection::GetFloat, &Reflection::GetRepeatedFloat)};
     case FieldDescriptor::CPPTYPE_DOUBLE:

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Global/Items.h"
+#include "Data/Items.h"
 #include "host/Widgets.h"
 
 // What the widgets of cards and items show beside the picture: backgrounds, marks, stars, amounts.

@@ -1,10 +1,10 @@
 #include "UI/UITipManger.h"
 
-#include "Data/AudioManager.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/ConfigData/TipsMapConfig.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
+#include "Scenes/AudioManager.h"
 #include "UI/View.h"
 #include "enum.pb.h"
 #include "host/Assets.h"
@@ -46,7 +46,7 @@ void ShowTips(std::string_view text, E_TIPTYPE type) {
 }
 
 void ShowTipsByTextID(const RowId& id, E_TIPTYPE type) {
-  const std::string text = The<TextConfigData>().GetText(id);
+  const std::string text = GetText(id);
   if (!text.empty()) ShowTips(text, type);
 }
 

@@ -8,10 +8,14 @@ namespace {
 
 void FillFixedLabels(const host::Object& root) {
   for (const auto& fixed : root.FindAllChildWithComponent<host::UILabelTextIDConfig>())
-    fixed.GetComponent<host::Label>().SetText(The<TextConfigData>().GetText(fixed.GetTextId()));
+    fixed.GetComponent<host::Label>().SetText(GetText(fixed.GetTextId()));
 }
 
 }  // namespace
+
+void WindowBase::On(const WidgetId& id, host::Press press, Handler<host::Object> handler) {
+  scope.On(WidgetEvent(id.name, press), std::move(handler));
+}
 
 void WindowBase::Load(std::string_view name, host::Object root) {
   name_ = name;

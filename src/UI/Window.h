@@ -3,10 +3,10 @@
 #include <string_view>
 
 #include "Framework/ClassName.h"
-#include "Framework/GuiEventMgr.h"
 #include "Framework/Scope.h"
-#include "Global/WidgetIds.h"
+#include "UI/GuiEventMgr.h"
 #include "UI/View.h"
+#include "UI/WidgetIds.h"
 #include "host/Windows.h"
 
 namespace game::ui {
@@ -35,14 +35,10 @@ class WindowBase {
   void Close();
 
  protected:
-  template <class Handler>
-  void On(const WidgetId& id, Handler handler) {
+  void On(const WidgetId& id, Handler<host::Object> handler) {
     On(id, host::Press::Click, std::move(handler));
   }
-  template <class Handler>
-  void On(const WidgetId& id, host::Press press, Handler handler) {
-    scope.On(WidgetEvent(id.name, press), std::move(handler));
-  }
+  void On(const WidgetId& id, host::Press press, Handler<host::Object> handler);
   void Hide() const { host::UIManger::HideUI(name_); }
 
   Scope scope;  // ends when the window hides
@@ -52,19 +48,40 @@ class WindowBase {
   std::string_view name_;
 };
 
-template <class ItsView>
+// What a window shows to which nothing is handed over.
+struct Nothing {};
+
+// A window with its widgets and with what was handed over when it was last shown:
+//
+//   class UI_Instruction final : public ui::Window<View, Given> { ... };
+//   void ShowHelpUI(std::string title, std::string text) { ui::Show<UI_Instruction>({title, text}); }
+//   template <> ui::WindowBase& ui::Listed<UI_Instruction>() { return The<UI_Instruction>(); }
+//
+// The last line, which ends its file, makes it known to the table of windows.
+template <class ItsView, class ItsGiven = Nothing>
 class Window : public WindowBase {
  public:
+  using Given = ItsGiven;
   Window() : WindowBase(view) {}
+
+  Given given;
 
  protected:
   ItsView view;
 };
 
+template <class Named>
+WindowBase& Listed();
+
 // Windows are named by their class, of which a declaration is enough.
 template <class Named>
 host::Object Show() {
   return host::UIManger::ShowUIWindow(ClassName<Named>());
+}
+template <class Named>
+host::Object Show(typename Named::Given given) {
+  The<Named>().given = std::move(given);
+  return Show<Named>();
 }
 template <class Named>
 void Hide() {

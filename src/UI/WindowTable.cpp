@@ -1,17 +1,6 @@
 #include "UI/WindowTable.h"
 
-#include "Framework/ClassName.h"
-#include "UI/Common/MessageBox_Win.h"
-#include "UI/Common/UI_Common_Popup.h"
-#include "UI/Common/UI_Instruction.h"
-#include "UI/Shell/UI_Language_Choice.h"
-#include "UI/Shell/UI_Login.h"
-#include "UI/Shell/UI_Login_remind.h"
-#include "UI/Shell/UI_Net_Loading.h"
-#include "UI/Shell/UI_Net_Waiting.h"
-#include "UI/Shell/UI_NewLoading.h"
-#include "UI/Shell/UI_News.h"
-#include "UI/Shell/UI_Quit_Popup.h"
+#include "UI/Window.h"
 #include "host/Entry.h"
 
 namespace game {
@@ -28,24 +17,28 @@ struct Entry {
 
 template <class Window>
 constexpr Entry Is(host::E_UIType layer) {
-  return {ClassName<Window>(), layer, []() -> ui::WindowBase& { return The<Window>(); }};
+  return {ClassName<Window>(), layer, ui::Listed<Window>};
 }
+
+}  // namespace
 
 constexpr Entry windows[] = {
     // clang-format off
-    Is<MessageBox_Win>(ModalDialog),
-    Is<UI_Common_Popup>(ReconnectDialog),
-    Is<UI_Instruction>(ModalDialog),
-    Is<UI_Language_Choice>(Topest),
-    Is<UI_Login>(FullScreen),
-    Is<UI_Login_remind>(ReconnectDialog),
-    Is<UI_Net_Loading>(ModalDialog),
-    Is<UI_Net_Waiting>(Loading),
-    Is<UI_NewLoading>(Loading),
-    Is<UI_News>(FullScreen),
-    Is<UI_Quit_Popup>(ModalDialog),
+    Is<class MessageBox_Win>(ModalDialog),
+    Is<class UI_Common_Popup>(ReconnectDialog),
+    Is<class UI_Instruction>(ModalDialog),
+    Is<class UI_Language_Choice>(Topest),
+    Is<class UI_Login>(FullScreen),
+    Is<class UI_Login_remind>(ReconnectDialog),
+    Is<class UI_Net_Loading>(ModalDialog),
+    Is<class UI_Net_Waiting>(Loading),
+    Is<class UI_NewLoading>(Loading),
+    Is<class UI_News>(FullScreen),
+    Is<class UI_Quit_Popup>(ModalDialog),
     // clang-format on
 };
+
+namespace {
 
 const Entry* Find(std::string_view name) {
   for (const Entry& entry : windows)

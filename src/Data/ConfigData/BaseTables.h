@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Data/ConfigData/ConfigTable.h"
-#include "Global/Items.h"
+#include "Data/Items.h"
 
 // The main base, its buildings and what the player finds there.
 namespace game {
@@ -18,9 +18,7 @@ using PlayerInitConfigData = NamedTable<"playerInit", "initId:{}is not in player
 using PlayerBuffConfigData =
     NamedTable<"Buff", " PlayerBuffConfigData:GetbuffInfo buffid:{}is not in Buff.txt ">;
 
-struct MainScenceConfigData : ConfigTable {  // the actors that live there
-  MainScenceConfigData() : ConfigTable({.name = "MainScene", .skipsSurplusCells = true}) {}
-};
+using MainScenceConfigData = NamedTable<"MainScene", "", Log, true>;  // the actors that live there
 
 struct ModuleReminderData : ConfigTable {  // kinds of notices
   ModuleReminderData()

@@ -5,8 +5,8 @@
 
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
+#include "Data/GameStrings.h"
 #include "Framework/The.h"
-#include "Global/GameStrings.h"
 
 namespace game {
 

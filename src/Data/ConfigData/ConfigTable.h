@@ -37,9 +37,10 @@ struct Literal {
 
 // A table with its form in the name of its type, so that one without look-ups of its own takes one line:
 // using ShopPageState = NamedTable<"shop_show">;
-template <Literal File, Literal Missing = "", void (*LogMissing)(std::string_view) = Log>
+template <Literal File, Literal Missing = "", void (*LogMissing)(std::string_view) = Log,
+          bool SkipsSurplusCells = false>
 struct NamedTable : ConfigTable {
-  NamedTable() : ConfigTable({File.text, Missing.text, LogMissing}) {}
+  NamedTable() : ConfigTable({File.text, Missing.text, LogMissing, SkipsSurplusCells}) {}
 };
 
 }  // namespace game

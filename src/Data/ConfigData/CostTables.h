@@ -38,4 +38,10 @@ struct ExpConfigData : NamedTable<"exp", "id:{}is not in exp.txt"> {  // the lev
   int GetMaxLevel() const;                                            // 0 without any
 };
 
+struct CardAdvanceConfigData : NamedTable<"CardAdvance", "id:{}is not in CardAdvance.txt"> {
+  int MaxQuality() const { return size(); }
+};
+
+using PlayerLvConfigData = NamedTable<"playerLv", "Lv:{}data error">;
+
 }  // namespace game

@@ -5,14 +5,14 @@
 namespace game {
 
 namespace {
-constexpr int kTypes = int(E_SOLDIERSECONDTYPE::FLAMETHROWER);
+constexpr int typeCount = int(E_SOLDIERSECONDTYPE::FLAMETHROWER);
 }
 
 void DamagebonusConfigData::Init(std::string text) {
   ConfigTable::Init(std::move(text));
   bonuses_.clear();
   for (const Row& row : *this) {
-    for (int target = 1; target <= kTypes; ++target) {
+    for (int target = 1; target <= typeCount; ++target) {
       bonuses_[{row.Kind<E_SOLDIERSECONDTYPE>("id"), E_SOLDIERSECONDTYPE(target)}] =
           row.Number("type_" + ToText(target)) / 100;
     }
@@ -30,7 +30,7 @@ auto DamagebonusConfigData::GetTypes(E_SOLDIERSECONDTYPE attacker, bool positive
     -> std::vector<TypeBonus> {
   std::vector<TypeBonus> bonuses;
   const Row* row = Get(attacker);
-  for (int target = 1; row && target <= kTypes; ++target) {
+  for (int target = 1; row && target <= typeCount; ++target) {
     const double percent = row->Number(ToText(target));
     if (positive ? percent > 0 : percent < 0) bonuses.push_back({E_SOLDIERSECONDTYPE(target), percent});
   }

@@ -1,6 +1,6 @@
 #include "Data/ConfigData/EffectConfigData.h"
 
-#include "Global/GameMain.h"
+#include "Global/DeviceLevel.h"
 
 namespace game {
 

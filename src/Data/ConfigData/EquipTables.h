@@ -48,4 +48,8 @@ struct EquipSuit {
 using SoldierEquipSuitConfigData =
     RecordTable<EquipSuit, "Soldier_Equip_suit", "SoldierEquipSuitConfigData:{}", LogError>;
 
+// The equipment of generals.
+using GeneralEquipInfo = NamedTable<"General_Equip">;
+using GeneralEquipByColorinfo = NamedTable<"Equip_upgrade", "Equip by color is not exist">;
+
 }  // namespace game

@@ -12,12 +12,12 @@ struct Columns {
   const char *level, *star, *skill;
 };
 
-constexpr Columns kColumns[] = {{E_PropertyType::Attack, "attack", "Atk", "ATK"},
-                                {E_PropertyType::Defense, "defense", "Def", "DEF"},
-                                {E_PropertyType::HpMax, "HP", "HP", "HP"},
-                                {E_PropertyType::BurnResist, "burn_res", "Burn", "Burn_res"},
-                                {E_PropertyType::ExplosionResist, "explode_res", "Explode", "Explode_res"},
-                                {E_PropertyType::Crit, "", "", "CRI"}};
+constexpr Columns columns[] = {{E_PropertyType::Attack, "attack", "Atk", "ATK"},
+                               {E_PropertyType::Defense, "defense", "Def", "DEF"},
+                               {E_PropertyType::HpMax, "HP", "HP", "HP"},
+                               {E_PropertyType::BurnResist, "burn_res", "Burn", "Burn_res"},
+                               {E_PropertyType::ExplosionResist, "explode_res", "Explode", "Explode_res"},
+                               {E_PropertyType::Crit, "", "", "CRI"}};
 
 double Ratio(const Ratios* row, int grade, E_PropertyType property, double otherwise) {
   return row ? row->Find(grade, property).value_or(otherwise) : otherwise;
@@ -26,7 +26,7 @@ double Ratio(const Ratios* row, int grade, E_PropertyType property, double other
 }  // namespace
 
 Ratios::Ratios(const Row& row) {
-  for (const auto& [property, level, star, skill] : kColumns) {
+  for (const auto& [property, level, star, skill] : columns) {
     for (int grade = 1; grade <= 5; ++grade) {
       for (const std::string& column : {fmt::format("Color{}_{}", grade, level),
                                         fmt::format("Type{}_{}", grade, star), std::string(skill)}) {

@@ -7,7 +7,7 @@ namespace game {
 
 std::string PropertyConfigData::GetDesc(const RowId& property) const {
   const Row* row = Get(property);
-  return row ? The<TextConfigData>().GetText(row->Text("type_text")) : "";
+  return row ? GetText(row->Text("type_text")) : "";
 }
 
 IconPair PropertyConfigData::GetIcon(const RowId& property) const {

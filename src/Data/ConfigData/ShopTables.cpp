@@ -1,5 +1,7 @@
 #include "Data/ConfigData/ShopTables.h"
 
+#include <fmt/format.h>
+
 namespace game {
 
 namespace {
@@ -31,5 +33,36 @@ std::vector<PoolItem> CardPoolData::GetItems(const RowId& pool) const {
   }
   return items;
 }
+
+std::vector<std::string> GeneralPoolConfig::GetGeneralIDList() const {
+  std::vector<std::string> ids;
+  for (const Row& row : *this) {
+    if (row.Text("type") != "1") continue;
+    for (const std::string& entry : row.List("weight")) {
+      const std::string id = entry.substr(0, entry.find(':'));
+      if (!id.empty() && std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
+    }
+  }
+  return ids;
+}
+
+namespace {
+
+double Price(const CardProduceConfig& prices, int row, std::string_view column, std::string_view name) {
+  if (const Row* found = prices.Find(row)) return found->Number(column);
+  LogError(fmt::format("!!![tag]CardProduceConfig:Get{0} miss {0}", name));
+  return 0;
+}
+
+}  // namespace
+
+double CardProduceConfig::GetCoinCostSingle() const {
+  return Price(*this, 1, "cardTicket", "CoinCostSingle");
+}
+double CardProduceConfig::GetCoinCostTen() const { return Price(*this, 2, "cardTicket", "CoinCostTen"); }
+double CardProduceConfig::GetDiamondCostSingle() const {
+  return Price(*this, 3, "diamond", "DiamondCostSingle");
+}
+double CardProduceConfig::GetDiamondCostTen() const { return Price(*this, 4, "diamond", "DiamondCostTen"); }
 
 }  // namespace game

@@ -10,10 +10,7 @@ using ShopNew = NamedTable<"Shop", "itemid:{}is not in Shop.txt">;
 using ShopPageState = NamedTable<"shop_show">;
 using MaterialInfo = NamedTable<"Material", "this Material is not exist">;
 
-struct GeneralGiftInfo : ConfigTable {
-  GeneralGiftInfo()
-      : ConfigTable({.name = "Gift", .missing = "itemid:{}is not in Gift.txt", .skipsSurplusCells = true}) {}
-
+struct GeneralGiftInfo : NamedTable<"Gift", "itemid:{}is not in Gift.txt", Log, true> {
   std::vector<Goods> GetGoods(const RowId& gift) const;
 };
 
@@ -24,10 +21,24 @@ struct PoolItem {
   int star;
 };
 
-struct CardPoolData : ConfigTable {
-  CardPoolData() : ConfigTable({.name = "CardPool", .skipsSurplusCells = true}) {}
-
+struct CardPoolData : NamedTable<"CardPool", "", Log, true> {
   std::vector<PoolItem> GetItems(const RowId& pool) const;
 };
+
+struct GeneralPoolConfig : NamedTable<"GeneralPool", "", Log, true> {
+  std::vector<std::string> GetGeneralIDList() const;  // each once
+};
+
+// Prices of one draw and of ten.
+struct CardProduceConfig : NamedTable<"CardProduce"> {
+  double GetCoinCostSingle() const;
+  double GetCoinCostTen() const;
+  double GetDiamondCostSingle() const;
+  double GetDiamondCostTen() const;
+};
+
+using GeneralExtractMilitaryInfo = NamedTable<"GeneralProduce">;
+using MilitaryShopConfig =
+    NamedTable<"MilitaryShop", "MilitaryShopConfig:GetShopItemData miss ItemID{}", LogError, true>;
 
 }  // namespace game

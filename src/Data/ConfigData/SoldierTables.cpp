@@ -58,4 +58,22 @@ const Row* SoldierFeatureConfigData::NationAttr(const RowId& card) const {
   return row ? The<FeatureAttrConfigData>().Get(row->Text("NationAttr")) : nullptr;
 }
 
+std::optional<std::string> FormulaAnalytical::SoliderInfoGetformula(int level, int star, int type, int color,
+                                                                    std::string_view column) const {
+  for (const Row& row : *this) {
+    const auto holds = [&](const std::string& range, int value) {
+      return row.Number(range + "_min") <= value && value <= row.Number(range + "_max");
+    };
+    if (holds("level", level) && holds("star", star) && holds("type", type) && holds("color", color)) {
+      return row.Text(column);
+    }
+  }
+  return {};
+}
+
+std::optional<double> FightCoefficientConfigData::GetCoefficient(E_SOLDIERSECONDTYPE type) const {
+  const Row* row = Get(type);
+  return row ? std::optional(row->Number("Coefficient")) : std::nullopt;
+}
+
 }  // namespace game

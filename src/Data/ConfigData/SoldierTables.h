@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Data/ConfigData/ConfigTable.h"
 #include "Global/Enums.h"
 
@@ -42,5 +44,18 @@ struct SoldierFeatureConfigData
 
 // What the dead leave behind.
 using EnergyBallData = NamedTable<"EnergyBall", "energyBallId:{}is not in EnergyBall.txt">;
+
+using CardTypeConfigData = NamedTable<"SoldiersType", "id:{}is not in SoldiersType.txt">;
+
+struct FightCoefficientConfigData
+    : NamedTable<"fightCoefficient", "SecondTypeId:{}is not in fightCoefficient.txt"> {
+  std::optional<double> GetCoefficient(E_SOLDIERSECONDTYPE type) const;
+};
+
+struct FormulaAnalytical : NamedTable<"formula"> {
+  // The column of the row whose ranges hold all four.
+  std::optional<std::string> SoliderInfoGetformula(int level, int star, int type, int color,
+                                                   std::string_view column) const;
+};
 
 }  // namespace game

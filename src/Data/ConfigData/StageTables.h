@@ -11,4 +11,8 @@ using SpecChapterConfigData = NamedTable<"special_Chapter">;  // of special oper
 using SpecStageConfigData = NamedTable<"special_stage">;
 using RankInfoList = NamedTable<"rank">;  // the tiers of the arena, the lowest first
 
+struct DailyCopyConfig : NamedTable<"Ectype", "", Log, true> {
+  const Row* GetDailyCopyInfoByCopyTypeDegree(const RowId& type, const RowId& level) const;
+};
+
 }  // namespace game

@@ -6,7 +6,7 @@
 namespace game {
 
 namespace {
-constexpr const char* kPreference = "CurrentLanguageType";
+constexpr const char* preference = "CurrentLanguageType";
 }
 
 TextConfigData::TextConfigData()
@@ -14,7 +14,7 @@ TextConfigData::TextConfigData()
           {.name = "Text", .missing = "id: {} is not in Text.txt", .log = LogError, .label = "text"}) {}
 
 void TextConfigData::Init(std::string text) {
-  if (language_.empty()) language_ = host::GetPreference(kPreference);
+  if (language_.empty()) language_ = host::GetPreference(preference);
   Read(std::move(text));
 }
 
@@ -30,7 +30,7 @@ std::string TextConfigData::GetText(const RowId& id) const {
 void TextConfigData::SetLanguageType(const std::string& language) {
   language_ = language;
   GlobalSendMessage::CSSetUILanguage(language == LanguageType::english ? 1 : 0);
-  host::SetPreference(kPreference, language);
+  host::SetPreference(preference, language);
 }
 
 std::string TextConfigData::GetCurrentLanguageType() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Data/ConfigData/ConfigTable.h"
+#include "Framework/The.h"
 
 namespace game {
 
@@ -23,5 +24,7 @@ class TextConfigData : public ConfigTable {
  private:
   std::string language_;
 };
+
+inline std::string GetText(const RowId& id) { return The<TextConfigData>().GetText(id); }
 
 }  // namespace game

@@ -6,14 +6,14 @@
 #include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/Formulas/SoldierEquipHelper.h"
+#include "Data/Formulas/SoldierHelper.h"
+#include "Data/GlobalConfig.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
-#include "Data/PlayerData/SoldierEquipHelper.h"
-#include "Data/PlayerData/SoldierHelper.h"
 #include "Data/TeamData/TeamData.h"
 #include "Framework/The.h"
-#include "Global/GlobalConfig.h"
 #include "struct.pb.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Net/TimeUtils.h"
+#include "Global/TimeUtils.h"
 #include "struct.pb.h"
 
 namespace game {
@@ -44,11 +44,11 @@ void BuffDataManager::RefreshTime(const std::string& kind) {
   const auto left = info.left = LeftTime(info);
   if (!left) {
     buffs_.erase(held);
-    return The<LuaEventManager>().Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END, kind);
+    return Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END, kind);
   }
   timer.Reset([this, kind] { RefreshTime(kind); }, left->nextRefreshTime / 1000);
   timer.Start();
-  The<LuaEventManager>().Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH, *left);
+  Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH, *left);
 }
 
 }  // namespace game

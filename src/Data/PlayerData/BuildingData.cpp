@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Data/ConfigData/BaseTables.h"
+#include "Data/GameStrings.h"
 #include "Data/PlayerData/PlayerData.h"
-#include "Global/GameStrings.h"
 #include "struct.pb.h"
 
 namespace game {

@@ -11,7 +11,7 @@ void CardFeatureData::Update(const protomessage::GraphInfo& graph) {
   level = graph.level();
   const FeatureAttrConfigData& attributes = The<FeatureAttrConfigData>();
   const auto [text, attribute] = The<SoldierFeatureConfigData>().GetFeatures(featureId, level);
-  name = The<TextConfigData>().GetText(text);
+  name = GetText(text);
   feature = attributes.GetBonuses(attribute);
   const Row* row = attributes.Find(attribute);
   aiId = row ? row->Id("AIID") : std::nullopt;

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "Data/Formulas/GeneralHelper.h"
 #include "Data/PlayerData/CharacterGuid.h"
-#include "Data/PlayerData/GeneralHelper.h"
 #include "Data/PlayerData/ServerFields.h"
 #include "Framework/The.h"
 #include "struct.pb.h"

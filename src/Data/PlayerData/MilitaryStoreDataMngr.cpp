@@ -21,12 +21,12 @@ void MilitaryStoreDataMngr::RequestMilitaryShopList() {
 void MilitaryStoreDataMngr::MilitaryShopGoodsHandle(const SCMilitaryShopGoods& reply) {
   goods_.clear();
   for (const MilitaryShopGoodInfo& good : reply.goods()) goods_.push_back({std::to_string(good.goodid())});
-  The<LuaEventManager>().Brocast(GLOBAL_EVENT_SEVERMSG::MILLITARY_ITEMLIST_UPDATE);
+  Brocast(GLOBAL_EVENT_SEVERMSG::MILLITARY_ITEMLIST_UPDATE);
 }
 
 void MilitaryStoreDataMngr::BuyMilitaryShopGood(const std::string& good, int count) {
   RegisterMsgHandleOnce<SCMilitaryShopBuyResult>([](const SCMilitaryShopBuyResult& reply) {
-    The<LuaEventManager>().Brocast(GLOBAL_EVENT_SEVERMSG::MILLITARY_ITEM_UPDATE, reply);
+    Brocast(GLOBAL_EVENT_SEVERMSG::MILLITARY_ITEM_UPDATE, reply);
   });
   CSMilitaryShopBuy request;
   request.set_goodid(ServerId(good));

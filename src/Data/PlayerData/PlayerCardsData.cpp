@@ -4,10 +4,10 @@
 #include <set>
 
 #include "Data/ConfigData/CardConfigData.h"
+#include "Data/GameStrings.h"
+#include "Data/Items.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Framework/The.h"
-#include "Global/GameStrings.h"
-#include "Global/Items.h"
 #include "struct.pb.h"
 
 namespace game {

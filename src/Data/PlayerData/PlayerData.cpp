@@ -16,10 +16,8 @@ using namespace protomessage;
 
 namespace {
 
-std::string Text(const char* id) { return The<TextConfigData>().GetText(id); }
-
 void TellGain(const char* name, std::int64_t gain) {
-  if (gain > 0) The<PlayerItemTipLogic>().ShowDropTips(Text(name), gain);
+  if (gain > 0) The<PlayerItemTipLogic>().ShowDropTips(GetText(name), gain);
 }
 
 // None for tickets, which the server counts apart, and for what can't be spent.
@@ -67,6 +65,16 @@ std::string PlayerData::GetName(bool full) const {
   return name.substr(0, end);
 }
 
+void PlayerData::UpdateExp(const PlayerExpInfo& now) {
+  if (!now.has_exp()) return;
+  const bool isLevelKnown = GetLevel() > 0;
+  if (isLevelKnown && now.level() > GetLevel()) Brocast(GLOBAL_EVENT_SEVERMSG::PLAYER_LEVEL_UP);
+  attributes_.exp = now.exp();
+  if (now.has_level()) attributes_.level = now.level();
+  if (now.has_maxexp()) maxExp_ = now.maxexp();
+  Brocast(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_EXP_UPDATE);
+}
+
 std::int64_t PlayerData::GetCurrency(ProtoCurrency type) const {
   const auto held = currencies_.find(type);
   return held == currencies_.end() ? 0 : held->second;
@@ -109,7 +117,7 @@ std::string FormatResourceNumString(std::int64_t amount) {
   // Five characters, but never less than the whole part.
   const std::size_t point = std::min(number.find('.'), number.size());
   number.resize(std::min(number.size(), point < 4 ? 5 : point));
-  return number + Text(isMillions ? TextConfigMapping::Million : TextConfigMapping::Thousand);
+  return number + GetText(isMillions ? TextConfigMapping::Million : TextConfigMapping::Thousand);
 }
 
 }  // namespace game

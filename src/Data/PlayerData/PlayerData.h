@@ -9,6 +9,7 @@
 
 namespace protomessage {
 class PlayerDataInfo;
+class PlayerExpInfo;
 enum ProtoCurrency : int;
 }  // namespace protomessage
 
@@ -41,11 +42,9 @@ class PlayerData {
   bool IsFirstLogin() const { return attributes_.isFirstLogin; }  // of the day
 
   int GetLevel() const { return attributes_.level; }
-  void SetLevel(int level) { attributes_.level = level; }
   std::int64_t GetExp() const { return attributes_.exp; }  // within the level
-  void SetExp(std::int64_t exp) { attributes_.exp = exp; }
   std::int64_t GetMaxExp() const { return maxExp_; }  // that completes the level; -1 while it is not known
-  void SetMaxExp(std::int64_t exp) { maxExp_ = exp; }
+  void UpdateExp(const protomessage::PlayerExpInfo& now);  // and tells of it; nothing without its exp
 
   // ---- What can be spent ----
 

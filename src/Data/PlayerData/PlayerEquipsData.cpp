@@ -1,9 +1,9 @@
 #include "Data/PlayerData/PlayerEquipsData.h"
 
 #include "Data/ConfigData/EquipTables.h"
+#include "Data/Items.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Framework/The.h"
-#include "Global/Items.h"
 #include "struct.pb.h"
 
 namespace game {

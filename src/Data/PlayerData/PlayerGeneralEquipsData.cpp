@@ -1,6 +1,6 @@
 #include "Data/PlayerData/PlayerGeneralEquipsData.h"
 
-#include "Data/ConfigData/SpareTables.h"
+#include "Data/ConfigData/EquipTables.h"
 #include "Framework/The.h"
 #include "struct.pb.h"
 

@@ -4,10 +4,10 @@
 #include <fmt/format.h>
 
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/Items.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/The.h"
-#include "Global/Items.h"
 #include "struct.pb.h"
 
 namespace game {
@@ -19,7 +19,7 @@ namespace {
 void TellOf(const GeneralData& general) {
   const std::string name =
       GlobalFunction_GetIconFromTypeItem(E_ItemType::GeneralCard, general.GeneralItemid).name;
-  const std::string star = The<TextConfigData>().GetText(TextConfigMapping::Star);
+  const std::string star = GetText(TextConfigMapping::Star);
   The<PlayerItemTipLogic>().ShowDropTips(fmt::format("{}( {} {} )", name, general.Star, star), 1);
 }
 

@@ -12,7 +12,7 @@ namespace game {
 
 void PlayerItemTipLogic::ShowDropTips(std::string_view name, std::int64_t count) {
   if (isForbidDrop_ || name.empty()) return;
-  const std::string form = The<TextConfigData>().GetText(TextConfigMapping::ReciveX);
+  const std::string form = GetText(TextConfigMapping::ReciveX);
   tipsList_.push_back(fmt::sprintf(form, name, std::to_string(count)));
   LogWarning(tipsList_.back());
   if (!timer_.IsRunning()) ShowTips();

@@ -5,9 +5,9 @@
 
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/TextConfigMapping.h"
+#include "Global/TimeUtils.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
-#include "Net/TimeUtils.h"
 #include "UI/Common/SpendDiamonds.h"
 #include "UI/UITipManger.h"
 #include "message.pb.h"
@@ -34,7 +34,7 @@ void RecoveryManager::TreatHandler(const std::string& card) {
   const auto item = std::ranges::find(treatSoldierList_, card, &RecoveryItem::card);
   if (item == treatSoldierList_.end()) return;
   treatSoldierList_.erase(item);
-  The<LuaEventManager>().Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH);
+  Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH);
 }
 
 void RecoveryManager::Update() {

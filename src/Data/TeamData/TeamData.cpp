@@ -128,7 +128,7 @@ std::optional<int> TeamData::GetUnlockTeamState(int army) {
 std::optional<std::string> TeamData::GetUnlockTeamExplain(int army) {
   const std::optional<int> level = GetUnlockTeamState(army);
   if (!level) return {};
-  return fmt::sprintf(The<TextConfigData>().GetText(TextConfigMapping::UnlockLevel), std::to_string(*level));
+  return fmt::sprintf(GetText(TextConfigMapping::UnlockLevel), std::to_string(*level));
 }
 
 }  // namespace game

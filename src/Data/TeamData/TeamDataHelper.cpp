@@ -4,11 +4,12 @@
 #include <cmath>
 #include <fmt/format.h>
 
-#include "Data/PlayerData/CardHelper.h"
+#include "Data/Formulas/CardHelper.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/TeamData/SelectMaxForceTeam.h"
 #include "Data/TeamData/TeamData.h"
+#include "Framework/Fault.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/NetManagerBridge.h"
 #include "message.pb.h"

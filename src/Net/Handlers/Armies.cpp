@@ -1,10 +1,10 @@
-#include "Net/Handlers/Armies.h"
-
 #include "Data/TeamData/TeamData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
+#include "Net/Handlers/Areas.h"
+#include "Net/NetManagerBridge.h"
 #include "UI/UITipManger.h"
 #include "message.pb.h"
 
@@ -17,8 +17,6 @@ namespace {
 void SetState(int index, ProtoArmyState state) {
   if (const auto army = ReadArmyIndex(index)) The<TeamData>().SetTeamState(*army, state);
 }
-
-}  // namespace
 
 void TeamInfoRequestListHandle(const SCArmyInfoList& message) {
   for (const ArmyInfo& army : message.armyinfo()) The<TeamData>().ParseArmyInfo(army);
@@ -42,6 +40,16 @@ void HandSCRefreshArmy(const SCRefreshArmyState& message) {
 void HandSCArmyOperResult(const SCArmyOperResult& reply) {
   if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
   ShowTipsByTextID(TextConfigMapping::TeamOrganizeSuccess);
+}
+
+}  // namespace
+
+void ArmyHandlers() {
+  RegisterMsgHandle(TeamInfoRequestListHandle);
+  RegisterMsgHandle(ParseSCRecordLastArmyIdMsg);
+  RegisterMsgHandle(HandSCUnlockArmy);
+  RegisterMsgHandle(HandSCRefreshArmy);
+  RegisterMsgHandle(HandSCArmyOperResult);
 }
 
 }  // namespace game

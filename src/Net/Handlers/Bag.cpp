@@ -1,5 +1,3 @@
-#include "Net/Handlers/Bag.h"
-
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/BuffDataManager.h"
 #include "Data/PlayerData/PlayerCardsData.h"
@@ -14,7 +12,8 @@
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
-#include "Net/Handlers/Player.h"
+#include "Net/Handlers/Areas.h"
+#include "Net/NetManagerBridge.h"
 #include "UI/UITipManger.h"
 #include "message.pb.h"
 
@@ -24,16 +23,9 @@ using namespace protomessage;
 
 namespace {
 
-template <class... Carried>
-void Brocast(const Event<Carried...>& event, std::type_identity_t<Carried>... carried) {
-  The<LuaEventManager>().Brocast(event, carried...);
-}
-
 void AdmitWounded(const BagSoldierInfo& card) {
   if (card.state() == SO_TREAT) The<RecoveryManager>().AddItem(card.itemid(), card.treatendtime());
 }
-
-}  // namespace
 
 void HandleBackpackSoldierList(const SCBagSoldierList& message) {
   for (const BagSoldierInfo& card : message.soldierlist()) {
@@ -115,7 +107,7 @@ void HandleSCUpdateGraphInfo(const SCUpdateGraphInfo& message) {
 }
 
 void HandSCBuffData(const SCBuffData& message) {
-  The<PlayerItemTipLogic>().ShowDropTips(The<TextConfigData>().GetText(TextConfigMapping::GoldBuff), 1);
+  The<PlayerItemTipLogic>().ShowDropTips(GetText(TextConfigMapping::GoldBuff), 1);
   for (const BuffInfo& buff : message.pbbuffdata()) The<BuffDataManager>().PraseBuffData(buff);
 }
 
@@ -128,7 +120,7 @@ void HandleSCRefreshBagByDrop(const SCRefreshBagByDrop& message) {
     The<PlayerData>().UpDataWealth(money.type(), money.value());
   for (const SoldierEquipInfo& piece : bag.soldierequip())
     The<PlayerEquipsData>().UpdateSoldierEquipData(piece);
-  UpdateExp(bag.playerexp());
+  The<PlayerData>().UpdateExp(bag.playerexp());
 }
 
 void HandSCBagDeleteSoldier(const SCBagDeleteSoldier& message) {
@@ -144,6 +136,31 @@ void HandSCBagDeleteHero(const SCBagDeleteHero& message) {
 void HandSCBagDeleteMaterial(const SCBagDeleteMaterial& message) {
   for (const int kind : message.materialid())
     The<PlayerMaterialsData>().DeleteMaterialDataItem(std::to_string(kind));
+}
+
+}  // namespace
+
+void BagHandlers() {
+  RegisterMsgHandle(BagMaterialListHandle);
+  RegisterMsgHandle(BagEquipRequestListHandle);
+  RegisterMsgHandle(BagSoldierEquipListRequestHandle);
+  RegisterMsgHandle(BagSoldierEquipListUpdateHandle);
+  RegisterMsgHandle(HandleBackpackSoldierList);
+  RegisterMsgHandle(HandleBackpackGeneralList);
+  RegisterMsgHandle(HandleSCTechDatas);
+  RegisterMsgHandle(HandleSCGraphList);
+  RegisterMsgHandle(HandSCBagUpdateMaterial);
+  RegisterMsgHandle(HandSCBagUpdateHero);
+  RegisterMsgHandle(HandSCBagUpdateSoldier);
+  RegisterMsgHandle(HandSCBagDeleteHero);
+  RegisterMsgHandle(HandSCBagDeleteSoldier);
+  RegisterMsgHandle(HandleSCCompleteDevelopment);
+  RegisterMsgHandle(HandleSCBuyTechGoods);
+  RegisterMsgHandle(HandleSCUpdateGraphInfo);
+  RegisterMsgHandle(HandleSCRefreshBagByDrop);
+  RegisterMsgHandle(HandSCBuffData);
+  RegisterMsgHandle(HandSCBagDeleteMaterial);
+  RegisterMsgHandle(HandleSCHeroUpGradeStart);
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
-#include "Net/Handlers/Buildings.h"
-
 #include "Data/PlayerData/PlayerBuildingsData.h"
+#include "Net/Handlers/Areas.h"
+#include "Net/NetManagerBridge.h"
 #include "UI/UITipManger.h"
 #include "message.pb.h"
 
@@ -11,11 +11,7 @@ using namespace protomessage;
 namespace {
 
 // Also after a refusal: the screen of the base then shows the buildings as they are.
-void TellOf(int building) {
-  The<LuaEventManager>().Brocast(GLOBAL_EVENT_SEVERMSG::BUILDING_DATA_UPDATE, std::to_string(building));
-}
-
-}  // namespace
+void TellOf(int building) { Brocast(GLOBAL_EVENT_SEVERMSG::BUILDING_DATA_UPDATE, std::to_string(building)); }
 
 void HandSCBuildListInfo(const SCGetBuildingList& message) {
   The<PlayerBuildingsData>().SyncBuildingDatas(message);
@@ -30,6 +26,14 @@ void HandSCRefreshBuildingState(const SCRefreshBuildingState& reply) {
   ShowServerErrorTips(reply.status());
   if (reply.status() == SUCCESS) The<PlayerBuildingsData>().UpgradeBuildingData(reply);
   TellOf(reply.nextbuildingid());
+}
+
+}  // namespace
+
+void BuildingHandlers() {
+  RegisterMsgHandle(HandSCBuildListInfo);
+  RegisterMsgHandle(HandSCUpgradeBuilding);
+  RegisterMsgHandle(HandSCRefreshBuildingState);
 }
 
 }  // namespace game

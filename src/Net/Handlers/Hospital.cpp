@@ -1,7 +1,7 @@
-#include "Net/Handlers/Hospital.h"
-
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/RecoveryManager.h"
+#include "Net/Handlers/Areas.h"
+#include "Net/NetManagerBridge.h"
 #include "UI/UITipManger.h"
 #include "message.pb.h"
 
@@ -16,8 +16,6 @@ void Discharge(const BagSoldierInfo& card) {
   The<RecoveryManager>().TreatHandler(card.itemid());
 }
 
-}  // namespace
-
 void HandleRecoveryCard(const ScTreatComplet& reply) {
   if (reply.status() == SUCCESS && reply.has_pbbagsoldierlist()) Discharge(reply.pbbagsoldierlist());
 }
@@ -26,6 +24,13 @@ void RecoveryManagerFinishAllHandler(const ScTreatAllComplet& reply) {
   if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
   for (const BagSoldierInfo& card : reply.pbbagsoldierlist()) Discharge(card);
   The<RecoveryManager>().OnFinishedAll();
+}
+
+}  // namespace
+
+void HospitalHandlers() {
+  RegisterMsgHandle(HandleRecoveryCard);
+  RegisterMsgHandle(RecoveryManagerFinishAllHandler);
 }
 
 }  // namespace game

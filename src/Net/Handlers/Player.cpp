@@ -1,7 +1,7 @@
-#include "Net/Handlers/Player.h"
-
 #include "Data/PlayerData/PlayerData.h"
 #include "Framework/LuaLogUtil.h"
+#include "Net/Handlers/Areas.h"
+#include "Net/NetManagerBridge.h"
 #include "message.pb.h"
 
 namespace game {
@@ -9,8 +9,6 @@ namespace game {
 using namespace protomessage;
 
 namespace {
-void Brocast(const Event<>& event) { The<LuaEventManager>().Brocast(event); }
-}  // namespace
 
 void PlayeInfoDataHandler(const SCRefreshPlayer& message) {
   if (!message.has_playerdata()) return LogWarning("SCRefreshPlayer without a player");
@@ -28,17 +26,15 @@ void HandSCCurrencyChange(const SCCurrencyChange& message) {
 
 void UpdateTicketInfo(const SCDrawCardInfo& message) { The<PlayerData>().SetTicket(message.cardticket()); }
 
-void HandleSCUpdateExp(const SCUpdateExp& message) { UpdateExp(message.playerexp()); }
+void HandleSCUpdateExp(const SCUpdateExp& message) { The<PlayerData>().UpdateExp(message.playerexp()); }
 
-void UpdateExp(const PlayerExpInfo& now) {
-  if (!now.has_exp()) return;
-  PlayerData& player = The<PlayerData>();
-  const bool isLevelKnown = player.GetLevel() > 0;
-  if (isLevelKnown && now.level() > player.GetLevel()) Brocast(GLOBAL_EVENT_SEVERMSG::PLAYER_LEVEL_UP);
-  player.SetExp(now.exp());
-  if (now.has_level()) player.SetLevel(now.level());
-  if (now.has_maxexp()) player.SetMaxExp(now.maxexp());
-  Brocast(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_EXP_UPDATE);
+}  // namespace
+
+void PlayerHandlers() {
+  RegisterMsgHandle(HandSCCurrencyChange);
+  RegisterMsgHandle(UpdateTicketInfo);
+  RegisterMsgHandle(PlayeInfoDataHandler);
+  RegisterMsgHandle(HandleSCUpdateExp);
 }
 
 }  // namespace game

@@ -1,33 +1,47 @@
-#include "UI/Common/MessageBox_Win.h"
-
 #include "Data/AtlasManager.h"
-#include "Data/AudioManager.h"
+#include "Scenes/AudioManager.h"
+#include "UI/Common/MessageBox.h"
+#include "UI/Window.h"
 
 namespace game {
 
-void MessageBox_Win::Events() {
-  On(GLOBAL_EVENT_UI::MESSAGEBOX_SURE_BTN, [] { The<MessageBox>().OK(); });
-  On(GLOBAL_EVENT_UI::MESSAGEBOX_CANCEL_BTN, [] { The<MessageBox>().Close(); });
-}
+namespace {
 
-void MessageBox_Win::OnShow() {
-  The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::Tips);
-  if (const MessageBox::Box* box = The<MessageBox>().Current()) Fill(*box);
-}
+struct View : ui::View {
+  ui::Button sure{this, "m_Sure_Btn"}, cancel{this, "m_Cancel_Btn"};
+  ui::Object message{this, "m_Message_Obj"}, cost{this, "m_Cost_Money_Obj"};
+  ui::Label content{this, "m_content_Text"};
+  ui::Label before{this, "m_content_before"}, behind{this, "m_content_Last"};
+  ui::Sprite icon{this, "m_Money_Icon"};
+};
 
-void MessageBox_Win::Fill(const MessageBox::Box& box) {
-  view.message.SetActive(box.type == E_MSGTYPE::E_TEXT);
-  view.cost.SetActive(box.type == E_MSGTYPE::E_TEXT_TEXTURE);
-  view.content.SetText(box.info.str);
-  view.before.SetText(box.info.strBefore);
-  view.behind.SetText(box.info.strBehind);
-  if (!box.info.atls.atlas.empty()) SetIconWithAtlasResourceMapping(view.icon, box.info.atls);
-}
+}  // namespace
 
-host::Object MessageBox_Win::FindNewbieGuideTarget(std::string_view widget) const {
-  if (widget == "m_Sure_Btn") return view.sure;
-  if (widget == "m_Cancel_Btn") return view.cancel;
-  return {};
+// Shows the box whose turn it is.
+class MessageBox_Win final : public ui::Window<View> {
+  void Events() override {
+    On(GLOBAL_EVENT_UI::MESSAGEBOX_SURE_BTN, [] { The<MessageBox>().OK(); });
+    On(GLOBAL_EVENT_UI::MESSAGEBOX_CANCEL_BTN, [] { The<MessageBox>().Close(); });
+  }
+
+  void OnShow() override {
+    The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::Tips);
+    if (const MessageBox::Box* box = The<MessageBox>().Current()) Fill(*box);
+  }
+
+  void Fill(const MessageBox::Box& box) {
+    view.message.SetActive(box.type == E_MSGTYPE::E_TEXT);
+    view.cost.SetActive(box.type == E_MSGTYPE::E_TEXT_TEXTURE);
+    view.content.SetText(box.info.str);
+    view.before.SetText(box.info.strBefore);
+    view.behind.SetText(box.info.strBehind);
+    if (!box.info.atls.atlas.empty()) SetIconWithAtlasResourceMapping(view.icon, box.info.atls);
+  }
+};
+
+template <>
+ui::WindowBase& ui::Listed<MessageBox_Win>() {
+  return The<MessageBox_Win>();
 }
 
 }  // namespace game

@@ -2,49 +2,63 @@
 
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
+#include "UI/Window.h"
 
 namespace game {
 
 namespace {
 
+struct View : ui::View {
+  ui::Object title{this, "m_title"};
+  ui::Label titleText{this, "m_title_label"}, content{this, "m_content_label"};
+  ui::Button ok{this, "m_btn_ok"}, cancel{this, "m_btn_cancel"};
+  ui::Label okText{this, "m_ok_label"}, cancelText{this, "m_cancel_label"};
+};
+
 std::string Or(const std::string& text, const char* standardText) {
-  return text.empty() ? The<TextConfigData>().GetText(standardText) : text;
+  return text.empty() ? GetText(standardText) : text;
 }
 
 }  // namespace
 
+class UI_Common_Popup final : public ui::Window<View, CommonPopup> {
+  void Events() override {
+    On(GLOBAL_EVENT_UI::COMMON_POPUP_OK, [this] { Answer(given.okCallback); });
+    On(GLOBAL_EVENT_UI::COMMON_POPUP_CANCEL, [this] { Answer(given.cancelCallback); });
+  }
+
+  void OnShow() override {
+    view.title.SetActive(!given.titleStr.empty());
+    view.titleText.SetText(given.titleStr);
+    view.content.SetText(given.contentStr);
+    view.okText.SetText(Or(given.okStr, TextConfigMapping::Confirm));
+    view.cancelText.SetText(Or(given.cancelStr, TextConfigMapping::Cancel));
+    PlaceButtons();
+  }
+
+  // Both stand at the same distance from the middle, one alone stands in it.
+  void PlaceButtons() {
+    view.cancel.SetActive(given.isViewCancel);
+    host::Vec3 place = view.ok.LocalPosition();
+    place.x = given.isViewCancel ? -view.cancel.LocalPosition().x : 0;
+    view.ok.SetLocalPosition(place);
+  }
+
+  // The callback comes last: it may open the next popup.
+  void Answer(std::function<void()> callback) {
+    Hide();
+    if (callback) callback();
+  }
+};
+
 void ShowCommonPopup(CommonPopup popup) {
   ui::Hide<UI_Common_Popup>();
-  The<UI_Common_Popup>().popup_ = std::move(popup);
-  ui::Show<UI_Common_Popup>();
+  ui::Show<UI_Common_Popup>(std::move(popup));
 }
 
-void UI_Common_Popup::Events() {
-  On(GLOBAL_EVENT_UI::COMMON_POPUP_OK, [this] { Answer(popup_.okCallback); });
-  On(GLOBAL_EVENT_UI::COMMON_POPUP_CANCEL, [this] { Answer(popup_.cancelCallback); });
-}
-
-void UI_Common_Popup::OnShow() {
-  view.title.SetActive(!popup_.titleStr.empty());
-  view.titleText.SetText(popup_.titleStr);
-  view.content.SetText(popup_.contentStr);
-  view.okText.SetText(Or(popup_.okStr, TextConfigMapping::Confirm));
-  view.cancelText.SetText(Or(popup_.cancelStr, TextConfigMapping::Cancel));
-  PlaceButtons();
-}
-
-// Both stand at the same distance from the middle, one alone stands in it.
-void UI_Common_Popup::PlaceButtons() {
-  view.cancel.SetActive(popup_.isViewCancel);
-  host::Vec3 place = view.ok.LocalPosition();
-  place.x = popup_.isViewCancel ? -view.cancel.LocalPosition().x : 0;
-  view.ok.SetLocalPosition(place);
-}
-
-// The callback comes last: it may open the next popup.
-void UI_Common_Popup::Answer(std::function<void()> callback) {
-  Hide();
-  if (callback) callback();
+template <>
+ui::WindowBase& ui::Listed<UI_Common_Popup>() {
+  return The<UI_Common_Popup>();
 }
 
 }  // namespace game

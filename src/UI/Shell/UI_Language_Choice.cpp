@@ -1,10 +1,18 @@
-#include "UI/Shell/UI_Language_Choice.h"
+#include "UI/Window.h"
 
 namespace game {
 
-void UI_Language_Choice::Events() {
-  On(GLOBAL_EVENT_UI::SHEZHI_LANGUAGE_BACK_BUTTON, [this] { Hide(); });
-  On(GLOBAL_EVENT_UI::SHEZHI_CHOOSE_LANGUAGE_BUTTON, [this] { Hide(); });
+// Nothing opens it: the settings have a choice of their own.
+class UI_Language_Choice final : public ui::Window<ui::View> {
+  void Events() override {
+    On(GLOBAL_EVENT_UI::SHEZHI_LANGUAGE_BACK_BUTTON, [this] { Hide(); });
+    On(GLOBAL_EVENT_UI::SHEZHI_CHOOSE_LANGUAGE_BUTTON, [this] { Hide(); });
+  }
+};
+
+template <>
+ui::WindowBase& ui::Listed<UI_Language_Choice>() {
+  return The<UI_Language_Choice>();
 }
 
 }  // namespace game

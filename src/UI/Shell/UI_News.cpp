@@ -1,13 +1,18 @@
-#include "UI/Shell/UI_News.h"
-
 #include <cmath>
 
 #include "Global/Settings.h"
+#include "UI/Window.h"
+#include "host/Presentation.h"
 #include "host/Screen.h"
 
 namespace game {
 
 namespace {
+
+struct View : ui::View {
+  ui::Bound<host::WebView> page{this, "m_News_Bg"};
+  ui::Anchor top{this, "m_atop"}, left{this, "m_aleft"}, bottom{this, "m_abottom"}, right{this, "m_aright"};
+};
 
 struct Pixel {
   int x, y;
@@ -20,14 +25,22 @@ Pixel OnScreen(const host::Object& widget) {
 
 }  // namespace
 
-void UI_News::Events() {
-  On(GLOBAL_EVENT_UI::NEWS_BACK_BTN, [this] { Hide(); });
-}
+// A page of the web about the game.
+class UI_News final : public ui::Window<View> {
+  void Events() override {
+    On(GLOBAL_EVENT_UI::NEWS_BACK_BTN, [this] { Hide(); });
+  }
 
-void UI_News::OnShow() {
-  view.page.LoadHtml(The<Settings>().NewsAddress(), host::ScreenHeight() - OnScreen(view.top).y,
-                     OnScreen(view.left).x, OnScreen(view.bottom).y,
-                     host::ScreenWidth() - OnScreen(view.right).x);
+  void OnShow() override {
+    view.page.LoadHtml(The<Settings>().NewsAddress(), host::ScreenHeight() - OnScreen(view.top).y,
+                       OnScreen(view.left).x, OnScreen(view.bottom).y,
+                       host::ScreenWidth() - OnScreen(view.right).x);
+  }
+};
+
+template <>
+ui::WindowBase& ui::Listed<UI_News>() {
+  return The<UI_News>();
 }
 
 }  // namespace game

@@ -1,0 +1,79 @@
+#include "Data/Labels.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "Data/ConfigData/BuffConfigData.h"
+#include "Data/ConfigData/EquipTables.h"
+#include "Framework/Fault.h"
+#include "Framework/The.h"
+
+namespace game {
+
+namespace {
+
+std::string OtherTableValue(const Row& row, std::string_view table, const std::string& field) {
+  if (table != "newBuff") return "0";
+  const Row* buff = The<BuffConfigData>().Find(row.Text("buffID"));
+  if (!buff || !buff->Has(field)) throw Fault("newBuff表中[" + field + "]属性不存在");
+  return buff->Text(field);
+}
+
+std::string PlaceValue(const Row& row, const std::string& place) {
+  const std::size_t wave = place.find('~');
+  if (wave != place.npos) return OtherTableValue(row, place.substr(0, wave), place.substr(wave + 1));
+  if (!row.Has(place)) throw Fault(place + "属性不存在");
+  return row.Text(place);
+}
+
+std::string Fill(std::string_view text, const Row& row, std::vector<std::string>& open) {
+  std::string filled;
+  for (std::size_t begin, end; (begin = text.find('#')) != text.npos; text.remove_prefix(end + 1)) {
+    end = text.find('&', begin);
+    if (end == text.npos) break;
+    filled += text.substr(0, begin);
+    const std::string place(text.substr(begin + 1, end - begin - 1));
+    if (std::ranges::find(open, place) != open.end()) throw Fault("#" + place + "& leads back to itself");
+    open.push_back(place);
+    filled += Fill(PlaceValue(row, place), row, open);
+    open.pop_back();
+  }
+  return filled += text;
+}
+
+}  // namespace
+
+std::string FormatNameWithQuality(const std::string& name, int quality) {
+  const char* colour = quality == 2   ? "077828"
+                       : quality == 3 ? "153b8a"
+                       : quality == 4 ? "5a1386"
+                       : quality == 5 ? "ea7f00"
+                                      : "ffffff";
+  return fmt::format("[{}]{}[-]", colour, name);
+}
+
+std::string FormatNum(std::int64_t number) {
+  std::string text = std::to_string(std::max<std::int64_t>(number, 0));
+  for (std::size_t at = text.size(); at > 3;) text.insert(at -= 3, ",");
+  return text;
+}
+
+double GetPreciseDecimalN(double number, int decimals) {
+  return ToNumber(fmt::format("{:.{}f}", number, decimals)).value_or(0);
+}
+
+double GetPreciseDecimal(double number) { return GetPreciseDecimalN(number, 2); }
+
+PropertyText GetPropertyByFormat(double value, const RowId& equipmentType) {
+  const EquipAttribute* type = The<SoldierEquipTypeConfigData>().Get(equipmentType);
+  const bool percent = type && type->valueType == E_Value_Type::Percent;
+  const double shown = percent ? GetPreciseDecimalN(value * 100, 1) : GetPreciseDecimal(value);
+  return {ToText(shown) + (percent ? "%" : ""), shown == 0};
+}
+
+std::string GlobalFunction_GetPropertyDesc(std::string_view description, const Row& row) {
+  std::vector<std::string> open;
+  return Fill(description, row, open);
+}
+
+}  // namespace game

@@ -1,0 +1,85 @@
+#include "Scenes/SceneObjects.h"
+
+#include <fmt/format.h>
+
+#include "Framework/Fault.h"
+#include "Framework/LuaLogUtil.h"
+#include "Global/Enums.h"
+#include "Global/Geometry.h"
+#include "Scenes/AudioManager.h"
+#include "Scenes/SceneDescription.h"
+#include "Scenes/SceneFields.h"
+
+namespace game {
+
+namespace {
+
+// Of two with one name the later one stays.
+template <class Named>
+void Keep(std::vector<Named>& list, Named named) {
+  std::erase_if(list, [&](const Named& known) { return known.name == named.name; });
+  list.push_back(std::move(named));
+}
+
+void ParseScene_SetBunker(host::Object object, const SceneFields& properties) {
+  Keep(The<SceneDescription>().bunkerList, {.name = object.Name(),
+                                            .FriendPos = GlobalFunction_StringToVector3(properties.Text(2)),
+                                            .EnemyPos = GlobalFunction_StringToVector3(properties.Text(3))});
+}
+
+std::optional<StageTimer::Target> ReadTarget(const SceneFields& fields) {
+  if (fields.size() == 0) return std::nullopt;
+  return StageTimer::Target{int(fields.Number(1).value_or(0)), fields.Text(2)};
+}
+
+void ParseScene_SetTimer(host::Object object, const SceneFields& properties) {
+  StageTimer timer{.name = object.Name(),
+                   .sprite = object,
+                   .TotalTime = properties.Number(2).value_or(0),
+                   .OpenByStartTime = properties.Number(4),
+                   .OpenByTriggerName = properties.Text(3),
+                   .OpenByCounterName = properties.Text(5),
+                   .OpenByDeadBuildingName = properties.Text(6),
+                   .AffectCounterName = ReadTarget(properties.Cut(8, ',')),
+                   .AffectBornPointName = ReadTarget(properties.Cut(9, ','))};
+  if (const std::string base = properties.Text(7); !base.empty())
+    timer.AffectGameOver = base == "0" ? StageTimer::DecidedBy::EnemyBase : StageTimer::DecidedBy::OwnBase;
+  if (const SceneFields skill = properties.Cut(10, ','); skill.size() > 0)
+    timer.AffectGeneralSkill = {.ID = skill.Text(1),
+                                .position = GlobalFunction_StringToVector3(skill.From(2))};
+  Keep(The<SceneDescription>().TimerInfo, std::move(timer));
+}
+
+void ParseScene_SetMainCamera(host::Object object, const SceneFields&) {
+  The<AudioManager>().SetTargetCameraTrans(object);
+}
+
+void SetEnemyBase(host::Object object, const SceneFields&) { The<SceneDescription>().o_enemyBase = object; }
+void SetSelfBase(host::Object object, const SceneFields&) { The<SceneDescription>().o_selfBase = object; }
+
+// Who reads the properties of a layer's objects. On all other layers an object has none.
+struct Reader {
+  E_GAMEOBJECT_LAYER layer;
+  void (*read)(host::Object object, const SceneFields& properties);
+};
+constexpr Reader readers[] = {
+    {E_GAMEOBJECT_LAYER::BANKER, ParseScene_SetBunker},
+    {E_GAMEOBJECT_LAYER::ENEMYBASE, SetEnemyBase},
+    {E_GAMEOBJECT_LAYER::SELFBASE, SetSelfBase},
+    {E_GAMEOBJECT_LAYER::TIMER, ParseScene_SetTimer},
+    {E_GAMEOBJECT_LAYER::MAINCAMERA, ParseScene_SetMainCamera},
+};
+
+}  // namespace
+
+void ParseScene_SetProperty(host::Object object, std::string_view text) {
+  const SceneFields properties(text, ':');
+  const std::optional<double> layer = properties.Number(1);
+  if (!layer) throw Fault(fmt::format("{} has no layer in \"{}\"", object.Name(), text));
+  object.SetLayer(int(*layer));
+  for (const Reader& reader : readers)
+    if (int(reader.layer) == *layer) return reader.read(object, properties);
+  Log(object.Name());
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "Start/AccountStores.h"
+
+#include "Data/PlayerData/BagChoices.h"
+#include "Data/PlayerData/BuffDataManager.h"
+#include "Data/PlayerData/MilitaryStoreDataMngr.h"
+#include "Data/PlayerData/PlayerBuildingsData.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerData.h"
+#include "Data/PlayerData/PlayerEquipsData.h"
+#include "Data/PlayerData/PlayerFeaturesData.h"
+#include "Data/PlayerData/PlayerGeneralEquipsData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Data/PlayerData/PlayerMaterialsData.h"
+#include "Data/PlayerData/PlayerTechsData.h"
+#include "Data/PlayerData/RecoveryManager.h"
+#include "Data/TeamData/TeamData.h"
+#include "Data/TeamData/TeamDataHelper.h"
+#include "Framework/The.h"
+
+namespace game {
+
+namespace {
+
+template <class... Stores>
+void Reset() {
+  (The<Stores>().ResetData(), ...);
+}
+
+}  // namespace
+
+void Back2LoginAndReset2OriginData() {
+  Reset<PlayerData, PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
+  Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
+  Reset<TeamData, TeamDataHelper, RecoveryManager>();
+  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
+}
+
+}  // namespace game

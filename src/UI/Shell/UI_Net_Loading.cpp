@@ -1,0 +1,13 @@
+#include "UI/Window.h"
+
+namespace game {
+
+// Turns while the game reconnects.
+class UI_Net_Loading final : public ui::Window<ui::View> {};
+
+template <>
+ui::WindowBase& ui::Listed<UI_Net_Loading>() {
+  return The<UI_Net_Loading>();
+}
+
+}  // namespace game
