@@ -1,0 +1,150 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "host/Objects.h"
+
+// What fights: units and buildings, whom the host knows by the game's ids, their ranges, ways and shots.
+namespace host {
+
+// ---- Animations ----
+
+enum class ActorAnimationType { IDLE, RUN, STOP, READYTOFIRE, FIRE, RRETRACT, STAND, LOAD, DEATH };
+
+// One state of a controller: its clips run one after another.
+class AnimationSysytem_BattleActorAnimationState {
+ public:
+  AnimationSysytem_BattleActorAnimationState(Object model, int place) : model_(model), place_(place) {}
+  void AddClip(std::string_view clip, bool flag, double seconds) const;
+  void AddAccessState(const AnimationSysytem_BattleActorAnimationState& next) const;
+
+ private:
+  Object model_;
+  int place_;
+};
+
+// Comes with the unit's component.
+struct AnimationSysytem_BattleActorAnimationController : Object {
+  static const ComponentKind& kind;
+  void Reset() const;  // forgets all states
+  AnimationSysytem_BattleActorAnimationState AddState(ActorAnimationType type) const;
+  void PlayAnimation(ActorAnimationType type, WrapMode mode) const;  // anew, if it runs already
+  bool IsPlayingAnimation(ActorAnimationType type) const;  // false once its time is over, when played once
+};
+
+// ---- Who fights ----
+
+enum class E_BATTLE_MODEL_TEXTURE { NORMAL = 1, DAMAGED };
+
+// On the model of a unit. Every report brings the id of the unit first.
+struct BattleUnitActorComponent : Object {
+  static const ComponentKind& kind;
+  using Sighting = std::function<void(int owner, int other)>;
+
+  void SetActorID(int id) const;
+  AnimationSysytem_BattleActorAnimationController animationController() const;
+
+  // From AddIdentifyRange to RemoveIdentifyRange the unit can be found by others. It finds others itself
+  // while its ranges are switched on; they are from the start.
+  void AddIdentifyRange(int layer, double alertRadius, double attackRadius) const;
+  void RemoveIdentifyRange() const;
+  void SetAttackRadius(double radius) const;
+  void EnableAlertAttackIdentifyRange() const;
+  void DisableAlertAttackIdentifyRange() const;
+  void SetAlertCollisionEnterEventDelegate(Sighting report) const;
+  void SetAlertCollisionExitEventDelegate(Sighting report) const;
+  void SetAttackCollisionEnterEventDelegate(Sighting report) const;
+  void SetAttackCollisionExitEventDelegate(Sighting report) const;
+
+  // Turns a part of the model. A turn reports its end unless a new one takes its place or it is stopped.
+  void RotatePaoTa(Object part, Object target, double degreesPerSecond) const;
+  void StopRotatePaoTa(Object part) const;
+  void SetRotateProcessEndEventDelegate(std::function<void(int owner)> report) const;
+
+  void ChangeTexture(E_BATTLE_MODEL_TEXTURE texture) const;
+  E_BATTLE_MODEL_TEXTURE Texture() const;
+  void StartTankTrack() const;
+  void StopTankTrack() const;
+};
+
+// On a building.
+struct BattleBaseBuildingActorComponet : Object {
+  static const ComponentKind& kind;
+  void SetActorID(int id) const;
+  void AddIdentifyRange() const;
+  void RemoveIdentifyRange() const;
+};
+struct BattleEggActorComponet : Object {
+  static const ComponentKind& kind;
+  void SetActorID(int id) const;
+  void AddIdentifyRange() const;
+  void RemoveIdentifyRange() const;
+};
+
+// ---- Ways ----
+
+// Walks over the ground and takes the unit's model along.
+struct BattleUnitActorAgentProxy : Object {
+  static const ComponentKind& kind;
+  void SetModelTarget(Object model) const;
+  void SetAgentEnabled(bool on) const;
+  void SetSpeed(double speed) const;
+  void SetAgentRadius(double radius) const;
+  void SetAgentAcceleration(double acceleration) const;
+  void SetAvoidancePriority(int priority) const;
+
+  void SetDestination(const Vec3& point) const;
+  // To a point in the target's own frame. Asked in every frame; true while the agent still has to move.
+  bool FollowTarget(Object target, const Vec3& offset, double acceleration) const;
+  void StopMove() const;
+  bool IsArrivingDestination(double tolerance) const;  // of the last destination, along the ground
+
+  bool IsCrowdingOut() const;
+  bool IsAcrossingAbstacle() const;
+  void MoveToAgentPosition() const;
+};
+
+// ---- Who is where ----
+
+// Ids come in ascending order. A mask has a bit for each layer.
+namespace ActorIdentifyMgr {
+
+std::vector<int> GetActorListBySphere(const Vec3& center, double radius, int mask);
+// The angle counts to each side of forward.
+std::vector<int> GetActorListBySector(const Vec3& origin, const Vec3& forward, double angle, double radius,
+                                      int mask);
+// From the origin forward, half the width to each side.
+std::vector<int> GetActorListByRect(const Vec3& origin, const Vec3& forward, double width, double length,
+                                    int mask);
+
+// Reports who enters the box of an object, or a circle half as wide as its longer side.
+using Passage = std::function<void(int area, int actor)>;
+void AddRect2D(Object object, int area, int mask, Passage onEnter);
+void AddRound2D(Object object, int area, int mask, Passage onEnter,
+                Passage onExit = {});  // 0 sees all layers
+void RemoveRect2D(int area);
+void RemoveRound2D(int area);
+void Clear();
+
+}  // namespace ActorIdentifyMgr
+
+// ---- Shots ----
+
+struct MissileData {
+  Vec3 start{0}, end{0};
+  double speed = 0;
+  enum Trail { Straight = 1, Arc } trail = Straight;
+  double range = 0;
+  double elevation = 0;  // how high an arc rises
+  int mask = 0;          // whom it can hit on its way
+};
+
+struct BattleMissileActorComponent : Object {
+  static const ComponentKind& kind;
+  // onHit runs once for each actor on the way, onArrive once at its end.
+  void SetMissileData(int missile, const MissileData& data, std::function<void(int missile, int actor)> onHit,
+                      std::function<void(int missile)> onArrive) const;
+};
+
+}  // namespace host

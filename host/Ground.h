@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "host/Objects.h"
+
+// The ground of a battle, and the mesh of all places on it where somebody can walk.
+namespace host {
+
+// Where a ray first meets an object of that layer.
+std::optional<Vec3> GetRayCastHitbyRay_dm(const Ray& ray, std::string_view layer);
+
+// The nearest point of the mesh, no farther away than that.
+std::optional<Vec3> SamplePosition(const Vec3& point, double distance);
+// The same; (-1000, -1000, -1000) when there is none.
+Vec3 RandomPointOnNavMesh(const Vec3& point, double distance);
+
+// While both are on, no way leads through the object's box.
+struct NavMeshObstacle : Object {
+  static const ComponentKind& kind;
+  void SetCarving(bool on) const;
+  void SetEnabled(bool on) const;
+  bool Carving() const;
+  bool Enabled() const;
+};
+
+}  // namespace host
