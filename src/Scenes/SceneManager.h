@@ -7,11 +7,13 @@
 #include <vector>
 
 #include "Framework/Scope.h"
+#include "Global/Enums.h"
 #include "host/Objects.h"
 
 namespace game {
 
 class BattleScene;
+class SceneFields;
 
 enum class E_SCENE_ID { MAIN_SCENE = 1, BATTLE_SCENE = 2, LOGIN_SCENE = 3 };
 
@@ -25,6 +27,8 @@ class SceneBase {
   virtual void Update() = 0;
   virtual void FixedUpdate() {}
   virtual void OnExit() = 0;
+  // An object of the map whose layer means something to this scene.
+  virtual void ParseObject(E_GAMEOBJECT_LAYER, host::Object, const SceneFields& /*properties*/) {}
   virtual BattleScene* AsBattle() { return nullptr; }
 
   E_SCENE_ID ID() const { return id_; }

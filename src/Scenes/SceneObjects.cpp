@@ -9,6 +9,7 @@
 #include "Scenes/AudioManager.h"
 #include "Scenes/SceneDescription.h"
 #include "Scenes/SceneFields.h"
+#include "Scenes/SceneManager.h"
 
 namespace game {
 
@@ -57,7 +58,7 @@ void ParseScene_SetMainCamera(host::Object object, const SceneFields&) {
 void SetEnemyBase(host::Object object, const SceneFields&) { The<SceneDescription>().o_enemyBase = object; }
 void SetSelfBase(host::Object object, const SceneFields&) { The<SceneDescription>().o_selfBase = object; }
 
-// Who reads the properties of a layer's objects. On all other layers an object has none.
+// What every scene reads of its objects, by layer.
 struct Reader {
   E_GAMEOBJECT_LAYER layer;
   void (*read)(host::Object object, const SceneFields& properties);
@@ -78,8 +79,8 @@ void ParseScene_SetProperty(host::Object object, std::string_view text) {
   if (!layer) throw Fault(fmt::format("{} has no layer in \"{}\"", object.Name(), text));
   object.SetLayer(int(*layer));
   for (const Reader& reader : readers)
-    if (int(reader.layer) == *layer) return reader.read(object, properties);
-  Log(object.Name());
+    if (int(reader.layer) == *layer) reader.read(object, properties);
+  The<SceneManager>().GetCurScene()->ParseObject(E_GAMEOBJECT_LAYER(int(*layer)), object, properties);
 }
 
 }  // namespace game

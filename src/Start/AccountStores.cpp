@@ -14,9 +14,11 @@
 #include "Data/PlayerData/PlayerMaterialsData.h"
 #include "Data/PlayerData/PlayerTechsData.h"
 #include "Data/PlayerData/RecoveryManager.h"
+#include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Framework/The.h"
+#include "GameSystem/LogicStageInfo.h"
 
 namespace game {
 
@@ -32,7 +34,7 @@ void Reset() {
 void Back2LoginAndReset2OriginData() {
   Reset<PlayerData, PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
-  Reset<TeamData, TeamDataHelper, RecoveryManager>();
+  Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
 }
 

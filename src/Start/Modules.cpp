@@ -22,6 +22,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
 #include "Data/ConfigData/SoldierTables.h"
+#include "Data/ConfigData/StageStarInfo.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TechCenterConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
@@ -67,7 +68,7 @@ void RegisterTables() {
   Read<CardUpgradeByStarList, General_Upgrade_Gold>();
   Read<SoldierEquipConfigData, SoldierEquipTypeConfigData, SoldierEquipSuitConfigData>();
 
-  Read<MapConfigData, LevelInfo, DailyDungeonData, SpecChapterConfigData, SpecStageConfigData,
+  Read<MapConfigData, LevelInfo, StageStarConfig, DailyDungeonData, SpecChapterConfigData, SpecStageConfigData,
        RankInfoList>();
   Read<DropConfigData, GeneralGiftInfo, ShopNew, ShopPageState, CardPoolData, MaterialInfo>();
 
@@ -83,7 +84,7 @@ void RegisterTables() {
 // Of two handlers of one message the upper one runs first.
 void RegisterMessageHandlers() {
   for (Area* handlers : {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers,
-                         HospitalHandlers, GuideHandlers}) {
+                         HospitalHandlers, CampaignHandlers, GuideHandlers}) {
     handlers();
   }
 }

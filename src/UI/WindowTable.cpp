@@ -25,7 +25,9 @@ constexpr Entry Is(host::E_UIType layer) {
 constexpr Entry windows[] = {
     // clang-format off
     Is<class MessageBox_Win>(ModalDialog),
+    Is<class UI_Battle>(FullScreen),
     Is<class UI_Common_Popup>(ReconnectDialog),
+    Is<class UI_Fighting_Pause>(Topest),
     Is<class UI_Instruction>(ModalDialog),
     Is<class UI_Language_Choice>(Topest),
     Is<class UI_Login>(FullScreen),

@@ -1,0 +1,72 @@
+#include "Battle/AI/AI_BTree_Builder.h"
+
+#include "Battle/AI/AI_Node_Move.h"
+#include "Battle/Actor/BattleUnitActor.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+
+namespace game {
+
+namespace {
+
+using Node = BTreeNode<BattleUnitActor>;
+using Shape = BTreeShape<BattleUnitActor>;
+
+Node AutoMove() {
+  return SequenceNode("autoMoveSequence",
+                      {DecorateNot("ifnotArrivedStayFirePos", ConditionNode("ifArrivedtargetPos", AI_Node_Move_Is_Arrived)),
+                       ActionNode("moveAutoNode", AI_Node_Move_AutoNav)});
+}
+
+Node MoveByCall() {
+  return SequenceNode("moveByCallSequence", {ActionNode("is_Have_CallAttackNode", AI_Node_Move_Is_Have_CallAttack),
+                                             ActionNode("moveByCallNode", AI_Node_Move_To_CallActor)});
+}
+
+Node MoveByAlert() {
+  return SequenceNode("moveByAlertSequence", {ActionNode("isHave_AlertTargetNode", AI_Node_Move_Have_AlertTarget),
+                                              ActionNode("moveByAlertNode", AI_Node_Move_MoveTo_AlertTarget)});
+}
+
+Node FollowTank() {
+  return SequenceNode(
+      "moveFollowTankSequyence",
+      {ActionNode("is_FoundTankNode", AI_Node_Move_Is_FoundTank),
+       SelectNode("seleceFollowTankStartegy",
+                  {SequenceNode("switchToIdleNode",
+                                {ActionNode("isArriveTankPos", AI_Node_Move_IsFollowTankArriveTargetPos),
+                                 ActionNode("toIdleNode", AI_Node_Idle)}),
+                   ActionNode("moveFollowTankNode", AI_Node_Move_MoveFollowTank)})});
+}
+
+Node Idle() { return ActionNode("idleNode", AI_Node_Idle); }
+
+Node NormalSolider(bool followsTanks) {
+  return SelectNode("rootNode", {SelectNode("moveRootNode", {MoveByCall(), MoveByAlert(),
+                                                             OnlyIf(followsTanks, FollowTank()), AutoMove()}),
+                                 Idle()});
+}
+
+Node Tank() {
+  return SelectNode("rootNode", {ActionNode("aiNodeAcrossingAbstacle", AI_NodeAcrossingAbstacle),
+                                 SelectNode("moveRootNode", {MoveByCall(), MoveByAlert(), AutoMove()}), Idle()});
+}
+
+Node StayFireSoilder() { return SelectNode("rootNode", {AutoMove(), Idle()}); }
+
+Node Medic() { return SelectNode("rootNode", {AutoMove(), Idle()}); }
+
+}  // namespace
+
+const Shape* AI_BTree_Builder(const BattleUnitActor& unit) {
+  static const Shape follower(NormalSolider(true)), soldier(NormalSolider(false)), tank(Tank()),
+      stayFire(StayFireSoilder()), medic(Medic());
+  switch (AITYPE(unit.squad.aiData.AIType)) {
+    case AITYPE::FOOTMAN_ALL:
+      return unit.squad.isStayFire ? &stayFire : unit.avatarData.followsTanks ? &follower : &soldier;
+    case AITYPE::TANK_ALL: return unit.squad.isStayFire ? &stayFire : &tank;
+    case AITYPE::MEDIC: return &medic;
+    default: return nullptr;
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Framework/BTree.h"
+
+namespace game {
+
+class BattleUnitActor;
+
+// How the units of a squad behave; null for those who decide nothing themselves.
+const BTreeShape<BattleUnitActor>* AI_BTree_Builder(const BattleUnitActor& unit);
+
+}  // namespace game

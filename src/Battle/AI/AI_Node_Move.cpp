@@ -1,0 +1,118 @@
+#include "Battle/AI/AI_Node_Move.h"
+
+#include "Battle/BattleScene.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+
+namespace game {
+
+using enum BTreeNodeStatus;
+using enum E_SOILDER_STRATEGY;
+
+namespace {
+
+constexpr double inPlace = 0.02;
+constexpr host::Vec2 behindATank(0, -5);
+
+BTreeNodeStatus If(bool holds) { return holds ? BTree_Success : BTree_Failed; }
+
+bool IsInFormation(BattleUnitActor& soldier, const std::vector<host::Vec2>& formation) {
+  BattleCardData& squad = soldier.squad;
+  return soldier.IsMoveToFollowTargetPosition(squad.Captain(), squad.FormationPlace(soldier, formation), inPlace);
+}
+
+// Members keep their places around the captain.
+void FollowCaptain(BattleUnitActor& soldier, const std::vector<host::Vec2>& formation) {
+  BattleCardData& squad = soldier.squad;
+  if (const BattleUnitActor* captain = squad.Captain())
+    soldier.battle.events.MoveToFollowTarget(soldier, *captain, squad.FormationPlace(soldier, formation));
+}
+
+}  // namespace
+
+BTreeNodeStatus AI_Node_Move_AutoNav(BattleUnitActor& soldier) {
+  if (soldier.IsCaptain()) {
+    soldier.battle.events.MoveToTargetPos(soldier, soldier.GetNextTargetPos());
+    soldier.SetStrategy(Move);
+  } else {
+    FollowCaptain(soldier, soldier.squad.GetMoveFormation());
+    soldier.SetStrategy(FollowTarget);
+  }
+  return BTree_Success;
+}
+
+BTreeNodeStatus AI_Node_Move_Is_Arrived(BattleUnitActor& soldier) {
+  const BattleUnitActor* captain = soldier.squad.Captain();
+  const bool isGathering = captain && captain != &soldier && captain->curStrategy() != Move;
+  return If(isGathering ? IsInFormation(soldier, soldier.squad.GetMoveFormation())
+                        : soldier.IsArriveTargetWayPoint());
+}
+
+BTreeNodeStatus AI_Node_Move_Have_AlertTarget(BattleUnitActor& soldier) {
+  return If(soldier.squad.GetAlertTarget());
+}
+
+// Only tanks leave their way for a target that it will lead them to.
+BTreeNodeStatus AI_Node_Move_MoveTo_AlertTarget(BattleUnitActor& soldier) {
+  const BattleActor* target = soldier.squad.GetAlertTarget();
+  if (!target) return BTree_Failed;
+  if (soldier.IsCaptain()) {
+    const bool isTank = soldier.avatarData.type == E_SOLDIERTYPE::TANK;
+    if (!isTank && soldier.IsHaveWayPointInAttackArea(*target)) return BTree_Failed;
+    soldier.battle.events.MoveToTargetPos(soldier, soldier.squad.GetMoveAlertPosition(soldier, *target));
+    soldier.SetStrategy(Move);
+  } else {
+    FollowCaptain(soldier, soldier.squad.GetMoveFormation());
+    soldier.SetStrategy(FollowTarget);
+  }
+  return BTree_Success;
+}
+
+BTreeNodeStatus AI_Node_Move_Is_Have_CallAttack(BattleUnitActor& soldier) {
+  return If(soldier.squad.GetCallAttackSoldier());
+}
+
+BTreeNodeStatus AI_Node_Move_To_CallActor(BattleUnitActor& soldier) {
+  const BattleUnitActor* captain = soldier.squad.GetCallAttackSoldier();
+  if (!captain) return BTree_Failed;
+  if (captain == &soldier) return BTree_Success;
+  FollowCaptain(soldier, soldier.squad.aiData.teamPos2);
+  soldier.SetStrategy(FollowTarget);
+  const bool hasArrived = !soldier.isWaitEvent && soldier.IsArrivingDestination(inPlace);
+  return hasArrived ? BTree_Success : BTree_Running;
+}
+
+BTreeNodeStatus AI_Node_Move_Is_FoundTank(BattleUnitActor& soldier) { return If(soldier.squad.TankShield()); }
+
+BTreeNodeStatus AI_Node_Move_IsFollowTankArriveTargetPos(BattleUnitActor& soldier) {
+  const BattleUnitActor* tank = soldier.squad.TankShield();
+  const BattleUnitActor* captain = soldier.squad.Captain();
+  if (tank && (tank->curStrategy() == Move || tank->curStrategy() == FollowTarget)) return BTree_Failed;
+  if (soldier.IsCaptain()) return If(soldier.IsMoveToFollowTargetPosition(tank, behindATank, inPlace));
+  if (captain && captain->curStrategy() == FollowTank) return BTree_Failed;
+  return If(IsInFormation(soldier, soldier.squad.GetMoveFormation()));
+}
+
+BTreeNodeStatus AI_Node_Move_MoveFollowTank(BattleUnitActor& soldier) {
+  const BattleUnitActor* tank = soldier.squad.TankShield();
+  if (soldier.IsCaptain() && tank) {
+    soldier.battle.events.MoveToFollowTarget(soldier, *tank, behindATank);
+  } else {
+    FollowCaptain(soldier, soldier.squad.GetMoveFormation());
+  }
+  soldier.SetStrategy(FollowTank);
+  return BTree_Success;
+}
+
+BTreeNodeStatus AI_Node_Idle(BattleUnitActor& soldier) {
+  soldier.battle.events.ActorStopMove(soldier);
+  soldier.SetState(E_BATTLE_ACTOR_STATE::IDLE);
+  soldier.SetStrategy(E_SOILDER_STRATEGY::IDLE);
+  return BTree_Success;
+}
+
+BTreeNodeStatus AI_NodeAcrossingAbstacle(BattleUnitActor& soldier) {
+  if (soldier.IsAcrossingAbstacle()) soldier.battle.events.ActorStopMove(soldier);
+  return BTree_Failed;
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "Battle/Actor/ActorManager.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "Battle/Actor/BattleUnitActor.h"
+#include "Framework/LuaLogUtil.h"
+
+namespace game {
+
+namespace {
+
+constexpr int rangeSize = 10000, rangeCount = 10;
+constexpr std::size_t travelStep = 4;  // units a frame
+
+// A fault of one doesn't stop the others.
+void Guarded(BattleActor& actor, auto update) {
+  try {
+    update(actor);
+  } catch (const std::exception& fault) {
+    LogError(fault.what());
+  }
+}
+
+}  // namespace
+
+ActorManager::ActorManager() : ranges_(rangeCount) {}
+ActorManager::~ActorManager() = default;
+
+BattleUnitActor& ActorManager::AddActor(std::unique_ptr<BattleUnitActor> unit) {
+  Register(*unit);
+  return *actorList_.emplace_back(std::move(unit));
+}
+
+BattleActor& ActorManager::AddActor(std::unique_ptr<BattleActor> building) {
+  Register(*building);
+  return *buildingList_.emplace_back(std::move(building));
+}
+
+void ActorManager::Register(BattleActor& actor) {
+  auto& range = ranges_.at(std::size_t(actor.actorId / rangeSize));
+  const auto place = std::size_t(actor.actorId % rangeSize);
+  if (range.size() <= place) range.resize(place + 1);
+  range[place] = &actor;
+}
+
+void ActorManager::RemoveActor(BattleUnitActor& unit) {
+  ranges_[std::size_t(unit.actorId / rangeSize)][std::size_t(unit.actorId % rangeSize)] = nullptr;
+  hasRemoved_ = true;
+}
+
+BattleActor* ActorManager::GetActor(int id) const {
+  if (id < 0 || id >= rangeSize * rangeCount) return nullptr;
+  const auto& range = ranges_[std::size_t(id / rangeSize)];
+  const auto place = std::size_t(id % rangeSize);
+  return place < range.size() ? range[place] : nullptr;
+}
+
+BattleUnitActor* ActorManager::GetUnit(int id) const {
+  BattleActor* actor = GetActor(id);
+  return actor && actor->IsUnit() ? static_cast<BattleUnitActor*>(actor) : nullptr;
+}
+
+void ActorManager::Update() {
+  // New units join behind the present ones and have to wait for the next frame.
+  const std::size_t count = actorList_.size();
+  if (count <= travelIndex_) travelIndex_ = 0;
+  const std::size_t lastServed = std::min(count, travelIndex_ + travelStep);
+  for (std::size_t i = 0; i < count; ++i) {
+    BattleUnitActor& unit = *actorList_[i];
+    if (GetActor(unit.actorId) != &unit) continue;
+    Guarded(unit, [](BattleActor& actor) { actor.Update(); });
+    if (i < travelIndex_ || i >= lastServed) continue;
+    Guarded(unit, [](BattleActor& actor) { static_cast<BattleUnitActor&>(actor).IntervalUpdate(); });
+  }
+  travelIndex_ = lastServed;
+  for (const auto& building : buildingList_) Guarded(*building, [](BattleActor& actor) { actor.Update(); });
+  if (std::exchange(hasRemoved_, false))
+    std::erase_if(actorList_, [this](const auto& unit) { return GetActor(unit->actorId) != unit.get(); });
+}
+
+void ActorManager::ClearAndDestoryAll() {
+  for (const auto& unit : actorList_) Guarded(*unit, [](BattleActor& actor) { actor.Dispose(); });
+  for (const auto& building : buildingList_) Guarded(*building, [](BattleActor& actor) { actor.Dispose(); });
+  ranges_.assign(rangeCount, {});
+  actorList_.clear();
+  buildingList_.clear();
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "Battle/Actor/BattleActorFactory.h"
+
+#include "Battle/BattleScene.h"
+#include "Battle/Actor/BattleBaseBuildingActor.h"
+#include "Battle/Actor/BattleUnitActor.h"
+
+namespace game {
+
+int BattleActorFactory::GetActorId(E_BATTLE_ACTOR_TYPE type, E_CAMP camp) {
+  if (type != E_BATTLE_ACTOR_TYPE::UNIT) return next_[std::size_t(type) + 1]++;
+  if (camp == E_CAMP::PLAYER) return next_[0]++;
+  return camp == E_CAMP::FRIEND ? next_[1]++ : next_[2]++;
+}
+
+int BattleActorFactory::CreateBattleActorByCard(int squad, int cardIndex, E_CAMP camp) {
+  const BattleBornPoint* point = battle_.bornPoints.GetBornPointOf(camp);
+  const CardData& card = *battle_.SideOf(camp).cardList.at(std::size_t(cardIndex) - 1).soldierDynamic;
+  int index = 0, made = 0;
+  for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(card)) {
+    for (int i = 0; i < kind.count; ++i) {
+      const bool isMade = CreateBattleActor({.squad = squad,
+                                             .soldier = kind.id,
+                                             .index = ++index,
+                                             .actorType = E_ACTORTYPE::E_SOLIDER,
+                                             .camp = camp,
+                                             .bornPoint = point ? point->name : "",
+                                             .cardUid = card.ItemID});
+      made += isMade;
+    }
+  }
+  return made;
+}
+
+BattleUnitActor* BattleActorFactory::CreateBattleActor(const UnitBirth& birth) {
+  const int id = GetActorId(E_BATTLE_ACTOR_TYPE::UNIT, birth.camp);
+  auto unit = BattleUnitActor::New(battle_, id, birth);
+  if (!unit) return nullptr;
+  BattleUnitActor& registered = battle_.actors.AddActor(std::move(unit));
+  registered.Join();
+  return &registered;
+}
+
+void BattleActorFactory::CreateBattleBaseBuildingActor(host::Object object, const SceneFields& properties) {
+  battle_.actors.AddActor(std::make_unique<BattleBaseBuildingActor>(
+      battle_, GetActorId(E_BATTLE_ACTOR_TYPE::BASE_BUILDING), object, properties));
+}
+
+}  // namespace game

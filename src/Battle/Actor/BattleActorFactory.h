@@ -1,0 +1,41 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "Battle/Actor/BattleActor.h"
+
+namespace game {
+
+class BattleUnitActor;
+class SceneFields;
+
+// A unit before it exists.
+struct UnitBirth {
+  int squad;            // its key among the squads
+  std::string soldier;  // its kind
+  int index;            // its number within its squad or wave, from 1
+  E_ACTORTYPE actorType;
+  E_CAMP camp;
+  std::string bornPoint;
+  std::string cardUid;  // "monster" for those that come from no card
+};
+
+// Makes the actors of a battle and gives everything in it a number. The same battle gives the same numbers.
+class BattleActorFactory {
+ public:
+  explicit BattleActorFactory(BattleScene& battle) : battle_(battle) {}
+
+  int GetActorId(E_BATTLE_ACTOR_TYPE type, E_CAMP camp = E_CAMP::ENEMY);
+
+  int CreateBattleActorByCard(int squad, int cardIndex, E_CAMP camp);  // how many units it made
+  BattleUnitActor* CreateBattleActor(const UnitBirth& birth);  // null, and logged, when it can't be made
+  void CreateBattleBaseBuildingActor(host::Object object, const SceneFields& properties);
+
+ private:
+  BattleScene& battle_;
+  // For units of the player, of friends, of enemies; then by type from BASE_BUILDING on.
+  std::array<int, 9> next_{10000, 20000, 30000, 40000, 50000, 60000, 90000, 70000, 80000};
+};
+
+}  // namespace game

@@ -1,0 +1,230 @@
+#include "Battle/Actor/BattleCardData.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <numbers>
+
+#include "Battle/BattleScene.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "host/Clock.h"
+#include "host/Ground.h"
+#include "host/Numbers.h"
+
+namespace game {
+
+void Sightings::Add(int actor) {
+  const auto known = std::ranges::find(entries_, actor, &Entry::actor);
+  if (known != entries_.end()) {
+    ++known->times;
+  } else {
+    entries_.push_back({actor, 1});
+  }
+}
+
+void Sightings::Remove(int actor) {
+  const auto known = std::ranges::find(entries_, actor, &Entry::actor);
+  if (known != entries_.end() && --known->times == 0) entries_.erase(known);
+}
+
+void Sightings::Forget(int actor) {
+  std::erase_if(entries_, [actor](const Entry& entry) { return entry.actor == actor; });
+}
+
+bool Sightings::Has(int actor) const { return std::ranges::find(entries_, actor, &Entry::actor) != end(); }
+
+BattleCardData::BattleCardData(BattleScene& battle, const Made& made, const AIInfo& ai)
+    : itemId(made.itemId),
+      CardUID(made.CardUID),
+      aiData(ai),
+      isStayFire(made.isStayFire),
+      camp(made.camp),
+      battle_(battle),
+      formationInterval_(getPublicVariable("Formation_Interval")) {}
+
+// ---- Members ----
+
+void BattleCardData::AddSoilder(BattleUnitActor& unit) {
+  soldierList.push_back(unit.actorId);
+  if (captainName < 0) captainName = unit.actorId;
+  unit.SetColliderBoxEnabled(unit.IsCaptain());
+}
+
+void BattleCardData::RemoveDeadSoilder(int actor) {
+  std::erase(soldierList, actor);
+  if (captainName != actor) return;
+  captainName = -1;
+  for (const int id : soldierList) {
+    BattleUnitActor* member = battle_.actors.GetUnit(id);
+    if (!member || member->IsDead()) continue;
+    if (captainName < 0) {
+      captainName = id;
+      formationData_.erase(id);
+    }
+    member->SetColliderBoxEnabled(member->IsCaptain());
+  }
+}
+
+BattleUnitActor* BattleCardData::Captain() const { return battle_.actors.GetUnit(captainName); }
+
+BattleUnitActor* BattleCardData::GetCallAttackSoldier() const {
+  BattleUnitActor* captain = Captain();
+  if (!captain || captain->IsDead()) return nullptr;
+  const E_SOILDER_STRATEGY strategy = captain->curStrategy();
+  return strategy == E_SOILDER_STRATEGY::Fire || strategy == E_SOILDER_STRATEGY::ENTERFIRE ? captain : nullptr;
+}
+
+// ---- Targets ----
+
+BattleActor* BattleCardData::Living(int id) const {
+  BattleActor* actor = battle_.actors.GetActor(id);
+  return actor && !actor->IsDead() ? actor : nullptr;
+}
+
+BattleActor* BattleCardData::GetFixedTarget() {
+  BattleActor* fixed = Living(fixedTarget);
+  if (!fixed) fixedTarget = -1;
+  return fixed;
+}
+
+BattleActor* BattleCardData::GetLockedTarget() {
+  if (BattleActor* fixed = GetFixedTarget()) return fixed;
+  BattleActor* locked = Living(lockedTarget_);
+  if (!locked) lockedTarget_ = -1;
+  return locked;
+}
+
+BattleActor* BattleCardData::GetAlertTarget() {
+  if (BattleActor* locked = GetLockedTarget()) return locked;
+  for (const auto& [id, times] : alertTargetList)
+    if (BattleActor* seen = Living(id)) return seen;
+  return nullptr;
+}
+
+BattleActor* BattleCardData::GetAndSetLockedTarget() {
+  if (BattleActor* fixed = GetFixedTarget()) return fixed;
+  BattleActor* locked = Living(lockedTarget_);
+  if (locked && alertTargetList.Has(lockedTarget_)) return locked;
+  lockedTarget_ = -1;
+  BattleActor* target = FirstByPriority();
+  if (!target) target = FirstUnit(fireTargetList);
+  if (!target) target = FirstUnit(alertTargetList);
+  if (target) SetLockedTarget(*target);
+  return target;
+}
+
+BattleActor* BattleCardData::FirstUnit(const Sightings& seen) const {
+  for (const auto& [id, times] : seen) {
+    BattleActor* actor = Living(id);
+    if (actor && actor->IsUnit()) return actor;
+  }
+  return nullptr;
+}
+
+// The nearest one of the first group of which somebody is seen.
+BattleActor* BattleCardData::FirstByPriority() const {
+  const BattleUnitActor* captain = Captain();
+  for (const auto& group : AttackPriorityList) {
+    std::vector<BattleActor*> candidates;
+    for (const auto& [id, times] : alertTargetList) {
+      BattleActor* actor = Living(id);
+      if (actor && IsInPriorityList(*actor, group)) candidates.push_back(actor);
+    }
+    if (captain && !candidates.empty()) return captain->GetNearestActor(candidates);
+  }
+  return nullptr;
+}
+
+bool BattleCardData::IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group) {
+  constexpr E_SOLDIERSECONDTYPE aBase{};
+  const bool isBase = actor.battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING;
+  if (!isBase && !actor.IsUnit()) return false;
+  const auto type =
+      isBase ? aBase : static_cast<const BattleUnitActor&>(actor).soliderModelData.secondType;
+  return std::ranges::find(group, type) != group.end();
+}
+
+void BattleCardData::SetLockedTarget(BattleActor& target) {
+  lockedTarget_ = target.actorId;
+  if (target.IsUnit()) attackIndex_ = static_cast<BattleUnitActor&>(target).AddToAttackSelfList(*this);
+}
+
+BattleUnitActor* BattleCardData::GetOtherGroupAlertTarget() const {
+  for (const auto& [id, times] : alertTargetList) {
+    BattleUnitActor* unit = battle_.actors.GetUnit(id);
+    if (unit && unit->squad.itemId != itemId) return unit;
+  }
+  return nullptr;
+}
+
+// ---- Formation and way ----
+
+const std::vector<host::Vec2>& BattleCardData::GetMoveFormation() const {
+  return attackFormationExpiryTime_ > host::GameTime() ? aiData.teamPos2 : aiData.teamPos1;
+}
+
+void BattleCardData::UpdateAttackformationRemainTime() {
+  attackFormationExpiryTime_ = host::GameTime() + formationInterval_;
+}
+
+host::Vec2 BattleCardData::FormationPlace(const BattleUnitActor& unit,
+                                          const std::vector<host::Vec2>& formation) {
+  if (formation.empty()) return host::Vec2(0);
+  const auto slot = std::size_t(GetSoilderFormationIndex(unit));
+  return formation[slot <= formation.size() ? slot - 1 : 0];
+}
+
+// A slot is held while its soldier lives and doesn't lead. Who finds none free shares the first.
+int BattleCardData::GetSoilderFormationIndex(const BattleUnitActor& unit) {
+  const auto held = formationData_.find(unit.actorId);
+  if (held != formationData_.end()) return held->second;
+  std::erase_if(formationData_, [this](const auto& slot) {
+    return slot.first == captainName || !battle_.actors.GetUnit(slot.first);
+  });
+  int slot = 1;
+  const auto isTaken = [&] {
+    return std::ranges::any_of(formationData_, [&](const auto& known) { return known.second == slot; });
+  };
+  while (slot <= int(aiData.teamPos1.size()) && isTaken()) ++slot;
+  if (slot > int(aiData.teamPos1.size())) slot = 1;
+  return formationData_[unit.actorId] = slot;
+}
+
+// Squads come at a target from different sides.
+host::Vec3 BattleCardData::GetMoveAlertPosition(const BattleUnitActor& unit, const BattleActor& target) const {
+  constexpr double degree = std::numbers::pi / 180;
+  const host::Vec3 from = unit.Position(), goal = target.Position(), way = goal - from;
+  const double distance = glm::length(way), range = unit.attackRange;
+  if (!unit.IsInfantry() || distance <= range) return goal;
+  const double half = Atan2(range, std::sqrt(distance * distance - range * range)) / degree - 1;
+  const double angle = (attackIndex_ % 3 * half * 2 / 3 - half) * degree;
+  const double sine = Sin(angle), cosine = Cos(angle);
+  const host::Vec3 aside(way.x * cosine + way.z * sine, way.y, way.z * cosine - way.x * sine);
+  const auto point = host::SamplePosition(from + aside, 1);
+  return point && glm::distance(*point, goal) <= range ? *point : goal;
+}
+
+void BattleCardData::SetSharedTank(const BattleUnitActor* tank) {
+  tankShield_ = tank && !tank->IsDead() ? tank->actorId : -1;
+}
+
+BattleUnitActor* BattleCardData::TankShield() const { return battle_.actors.GetUnit(tankShield_); }
+
+BattleCardData* BattleCardDataMgr::CreateBattleCardData(const BattleCardData::Made& made) {
+  const AIInfo* ai = The<AIListInfo>().Get(made.aiId);
+  if (!ai) {
+    LogError("AI data not found AI_Id：cardId=" + made.CardUID + " AIId=" + made.aiId);
+    return nullptr;
+  }
+  auto& squad = battleCardDataList_[made.itemId];
+  squad = std::make_unique<BattleCardData>(battle_, made, *ai);
+  return squad.get();
+}
+
+BattleCardData* BattleCardDataMgr::GetBattleCardData(int itemId) const {
+  const auto found = battleCardDataList_.find(itemId);
+  return found != battleCardDataList_.end() ? found->second.get() : nullptr;
+}
+
+}  // namespace game

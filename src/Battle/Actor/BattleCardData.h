@@ -1,0 +1,128 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Data/ConfigData/AIListInfo.h"
+#include "Data/ConfigData/SoldierModelInfo.h"
+#include "Global/Enums.h"
+
+namespace game {
+
+class BattleActor;
+class BattleScene;
+class BattleUnitActor;
+
+enum class AITYPE { FOOTMAN_ALL, FOOTMAN_ALERT, TANK_ALL, MEDIC };
+
+// Whom a squad sees, in the order of the first sighting. Each member counts.
+class Sightings {
+ public:
+  struct Entry {
+    int actor;
+    int times;
+  };
+  void Add(int actor);
+  void Remove(int actor);
+  void Forget(int actor);  // however often it was seen
+  bool Has(int actor) const;
+  auto begin() const { return entries_.begin(); }
+  auto end() const { return entries_.end(); }
+
+ private:
+  std::vector<Entry> entries_;
+};
+
+// A squad: the soldiers of one card or of one kind in a wave. They share a leader, who alone looks out, what
+// he sees, a target, a formation and a way.
+class BattleCardData {
+ public:
+  struct Made {
+    int itemId;
+    std::string CardUID;  // the card that was called; empty for soldiers of the map
+    std::string aiId;
+    bool isStayFire = false;  // they hold their place and fire at what comes into range
+    E_CAMP camp = E_CAMP::PLAYER;
+  };
+  BattleCardData(BattleScene& battle, const Made& made, const AIInfo& ai);
+
+  const int itemId;
+  const std::string CardUID;
+  const AIInfo& aiData;
+  const bool isStayFire;
+  const E_CAMP camp;
+
+  // ---- Members ----
+
+  void AddSoilder(BattleUnitActor& unit);
+  void RemoveDeadSoilder(int actor);  // the next one in joining order leads
+  bool HasLiveSolider() const { return !soldierList.empty(); }
+  BattleUnitActor* Captain() const;               // null when there is none
+  BattleUnitActor* GetCallAttackSoldier() const;  // the captain while he fires
+
+  std::vector<int> soldierList;  // in joining order
+  int captainName = -1;
+
+  // ---- Targets ----
+
+  void AddToAlertList(int actor) { alertTargetList.Add(actor); }
+  void RemoveFromAlertList(int actor) { alertTargetList.Remove(actor); }
+  void AddToFireTargetList(int actor) { fireTargetList.Add(actor); }
+  void RemoveFromFireTargetList(int actor) { fireTargetList.Remove(actor); }
+  bool IsInFireTargetList(int actor) const { return fireTargetList.Has(actor); }
+
+  BattleActor* GetFixedTarget();   // forced on it by a skill
+  BattleActor* GetLockedTarget();  // or the fixed one
+  BattleActor* GetAndSetLockedTarget();
+  BattleActor* GetAlertTarget();
+  BattleUnitActor* GetOtherGroupAlertTarget() const;
+
+  Sightings alertTargetList, fireTargetList;
+  int fixedTarget = -1;
+  std::vector<std::vector<E_SOLDIERSECONDTYPE>> AttackPriorityList;  // of a member's model
+
+  // ---- Formation and way ----
+
+  const std::vector<host::Vec2>& GetMoveFormation() const;
+  host::Vec2 FormationPlace(const BattleUnitActor& unit, const std::vector<host::Vec2>& formation);
+  void UpdateAttackformationRemainTime();
+  host::Vec3 GetMoveAlertPosition(const BattleUnitActor& unit, const BattleActor& target) const;
+
+  void SetSharedTank(const BattleUnitActor* tank);
+  BattleUnitActor* TankShield() const;  // null when no tank covers it
+
+  std::string wayLine;  // that of its first member; empty until then
+
+ private:
+  BattleActor* Living(int id) const;  // null when it is dead or gone
+  BattleActor* FirstUnit(const Sightings& seen) const;
+  BattleActor* FirstByPriority() const;
+  static bool IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group);
+  void SetLockedTarget(BattleActor& target);
+  int GetSoilderFormationIndex(const BattleUnitActor& unit);
+
+  BattleScene& battle_;
+  std::map<int, int> formationData_;  // the slots of the members, from 1
+  int lockedTarget_ = -1, tankShield_ = -1;
+  int attackIndex_ = 1;  // spreads squads around a target
+  double attackFormationExpiryTime_ = 0;
+  double formationInterval_;  // seconds
+};
+
+// The squads of a battle. They stay until its end.
+class BattleCardDataMgr {
+ public:
+  explicit BattleCardDataMgr(BattleScene& battle) : battle_(battle) {}
+
+  // Null, and logged, when there is no such AI.
+  BattleCardData* CreateBattleCardData(const BattleCardData::Made& made);
+  BattleCardData* GetBattleCardData(int itemId) const;  // null when there is none
+
+ private:
+  BattleScene& battle_;
+  std::map<int, std::unique_ptr<BattleCardData>> battleCardDataList_;
+};
+
+}  // namespace game

@@ -1,0 +1,225 @@
+#include "Battle/Actor/BattleUnitActor.h"
+
+#include <fmt/format.h>
+
+#include "Battle/AI/AI_BTree_Builder.h"
+#include "Battle/Actor/AnimationLayouts.h"
+#include "Battle/BattleEvents.h"
+#include "Battle/BattleScene.h"
+#include "Data/ConfigData/ArmySkillData.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/Formulas/SoldierEquipHelper.h"
+#include "Data/Formulas/SoldierHelper.h"
+
+// How a unit is made. What it does then stands in its other files.
+namespace game {
+
+using enum E_BATTLE_ACTOR_STATE;
+
+// What a unit needs. All of it is there before it enters anything.
+struct BattleUnitActor::Parts {
+  BattleCardData& squad;
+  BattleBornPoint& point;
+  const SoldierBasic& soldier;
+  const SoldierModel& model;
+  const ArmSkill& skill;
+  const LuaGameObjectPoolItemRef& body;
+};
+
+std::unique_ptr<BattleUnitActor> BattleUnitActor::New(BattleScene& battle, int id, const UnitBirth& birth) {
+  const auto refuse = [](const std::string& why) {
+    LogError(why);
+    return nullptr;
+  };
+  BattleCardData* squad = battle.battleCardDataMgr.GetBattleCardData(birth.squad);
+  if (!squad) return refuse(fmt::format("{} has no squad {}", id, birth.squad));
+  BattleBornPoint* point = battle.bornPoints.GetBornPoint(birth.bornPoint);
+  if (!point) return refuse(fmt::format("{} has no spawn point {}", id, birth.bornPoint));
+  const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(birth.soldier);
+  if (!soldier) {
+    return refuse(fmt::format("BattleUnitActor:Init get error avatarID{} actorType {}", birth.soldier,
+                              int(birth.actorType)));
+  }
+  const SoldierModel* model = The<SoldierModelInfo>().Get(soldier->modelId);
+  if (!model) {
+    return refuse(fmt::format("_SoldierModelInfo soldierBasic ID {} _SoldierModel Id {} not found", soldier->id,
+                              soldier->modelId));
+  }
+  const ArmSkill* skill = The<ArmySkillData>().Get(soldier->skills[0].value_or("-1"));
+  if (!skill) return refuse("ArmSkill can not find ID: " + soldier->skills[0].value_or("-1"));
+  const LuaGameObjectPoolItemRef body = battle.pool.GetItem(model->body);
+  if (!body) {
+    LogError(fmt::format("BattleUnitActor modelID {} body not found resource", model->id));
+    return refuse(fmt::format("BattleUnitActor soliderModelData.body {} is null", model->body));
+  }
+  return std::unique_ptr<BattleUnitActor>(
+      new BattleUnitActor(battle, id, birth, {*squad, *point, *soldier, *model, *skill, body}));
+}
+
+BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& birth, const Parts& parts)
+    : BattleActor(battle, id, E_BATTLE_ACTOR_TYPE::UNIT, birth.camp),
+      index(birth.index),
+      actorType(birth.actorType),
+      cardUid(birth.cardUid),
+      squad(parts.squad),
+      avatarData(parts.soldier),
+      soliderModelData(parts.model),
+      resFromPool_{parts.body},
+      bornPoint_(parts.point) {
+  sprite = parts.body.obj;
+  const char* side = birth.camp == E_CAMP::PLAYER ? "player" : birth.camp == E_CAMP::ENEMY ? "enemy" : "friend";
+  sprite.SetName(fmt::format("{}_{}_{}_{}_{}", side, squad.itemId, index, avatarData.id, actorId));
+  sprite.SetLayer(
+      int(birth.camp == E_CAMP::ENEMY ? E_GAMEOBJECT_LAYER::ENEMYBASE : E_GAMEOBJECT_LAYER::SELFBASE));
+  SetActorComponent();
+  SetUnitTransform(parts.point);
+  InitActorAnimation(animationController_, soliderModelData.animationLayout,
+                     battle.BattleRandom.Fraction() >= 0.5);
+  paoTa_ = sprite.FindChild("paota");
+  SetNavMeshAgent();
+  SetRountingData(parts.point);
+  InitPropertys();
+  SetIndentifyRange(parts.skill);
+  animationController_.PlayAnimation(host::ActorAnimationType::IDLE, host::WrapMode::Loop);
+}
+
+void BattleUnitActor::Join() {
+  if (!soliderModelData.priority.empty()) squad.AttackPriorityList = soliderModelData.priority;
+  if (const auto* shape = AI_BTree_Builder(*this)) {
+    bTree_.emplace(*shape, *this, index);
+    battle.bTreeManager.AddTree(*bTree_);
+  }
+  squad.AddSoilder(*this);
+  battle.bornPoints.BornSoliderSucess(*this, bornPoint_);
+  Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, *camp, *this);
+}
+
+// The reports name their owner, who may have gone by then, and the battle with him.
+void BattleUnitActor::SetActorComponent() {
+  actorComponent_ = sprite.AddComponent<host::BattleUnitActorComponent>();
+  animationController_ = actorComponent_.animationController();
+  actorComponent_.SetActorID(actorId);
+  const auto tell = [](void (BattleUnitActor::*list)(int)) {
+    return [list](int owner, int other) {
+      BattleScene* battle = The<SceneManager>().Battle();
+      if (BattleUnitActor* unit = battle ? battle->actors.GetUnit(owner) : nullptr) (unit->*list)(other);
+    };
+  };
+  actorComponent_.SetAlertCollisionEnterEventDelegate(tell(&BattleUnitActor::AddToAlertList));
+  actorComponent_.SetAlertCollisionExitEventDelegate(tell(&BattleUnitActor::RemoveFromAlertList));
+  actorComponent_.SetAttackCollisionEnterEventDelegate(tell(&BattleUnitActor::AddToFireTargetList));
+  actorComponent_.SetAttackCollisionExitEventDelegate(tell(&BattleUnitActor::RemoveFromFireTargetList));
+}
+
+// Scattered by whole tenths, x first.
+void BattleUnitActor::SetUnitTransform(const BattleBornPoint& point) {
+  const int tenths = int(point.fBornPlaceRadius * 10);
+  const int x = battle.BattleRandom.Whole(-tenths, tenths), z = battle.BattleRandom.Whole(-tenths, tenths);
+  sprite.SetPosition(point.pos + host::Vec3(x / 10., 0, z / 10.));
+  if (point.sprite) sprite.SetLocalRotation(point.sprite.LocalRotation());
+}
+
+void BattleUnitActor::SetNavMeshAgent() {
+  agentRoot_ = host::NewObject(sprite.Name());
+  sprite.SetParent(agentRoot_);
+  sprite.SetLocalScale(host::Vec3(soliderModelData.scale));
+  const host::Object proxy = host::NewObject(sprite.Name());
+  proxy.SetParent(agentRoot_);
+  proxy.SetPosition(sprite.Position());
+  agentProxy_ = proxy.AddComponent<host::BattleUnitActorAgentProxy>();
+  agentProxy_.SetModelTarget(sprite);
+  agentProxy_.SetSpeed(avatarData.speed);
+  agentProxy_.SetAgentRadius(soliderModelData.agentRadius);
+  agentProxy_.SetAgentAcceleration(soliderModelData.agentAcceleration);
+}
+
+// All of a squad take the way of its first member.
+void BattleUnitActor::SetRountingData(BattleBornPoint& point) {
+  if (squad.wayLine.empty()) squad.wayLine = point.GetWayLine();
+  routingPath_ = battle.wayPoints.GetLine(squad.wayLine, avatarData.type);
+  if (routingPath_ && !routingPath_->points.empty()) routingDes_ = 0;
+}
+
+double BattleUnitActor::GetPropertyValue(E_PropertyType property) const {
+  if (actorType == E_ACTORTYPE::E_SOLIDER)
+    return battle.SideOf(*camp).GetProperty(cardUid, avatarData.id, property);
+  const auto& grade = battle.entry.monsters;
+  return SoldierHelper::GetMonsterBattleProperty(avatarData.id, property, battle.stageInfo,
+                                                 grade ? &*grade : nullptr);
+}
+
+void BattleUnitActor::InitPropertys() {
+  health = currhealth = GetPropertyValue(E_PropertyType::HpMax);
+  attack = GetPropertyValue(E_PropertyType::Attack);
+  defense = GetPropertyValue(E_PropertyType::Defense);
+  explosionResist = GetPropertyValue(E_PropertyType::ExplosionResist);
+  burnResist = GetPropertyValue(E_PropertyType::BurnResist);
+}
+
+// Only the player's own cards wear anything, and nobody does in a replay.
+double BattleUnitActor::EquipmentBonus(E_PropertyType property, double value) const {
+  if (battle.entry.battleMode == E_BATTLE_MODE::PlayBack) return 0;
+  return SoldierEquipHelper::AddEquipProp(cardUid, property, value);
+}
+
+// Medics look out for their own side.
+void BattleUnitActor::SetIndentifyRange(const ArmSkill& skill) {
+  alertRage = squad.isStayFire ? 0 : avatarData.alertRange;
+  attackRange = std::max(0., skill.range + EquipmentBonus(E_PropertyType::AttackDistance, skill.range));
+  const bool seesEnemies = AITYPE(squad.aiData.AIType) != AITYPE::MEDIC;
+  const bool isEnemy = camp == E_CAMP::ENEMY;
+  const auto layer = seesEnemies == isEnemy ? E_GAMEOBJECT_LAYER::ENEMY_ATTACK_LAYER
+                                            : E_GAMEOBJECT_LAYER::SELF_ATTACK_LAYER;
+  actorComponent_.AddIdentifyRange(int(layer), alertRage, attackRange);
+}
+
+bool BattleUnitActor::IsInfantry() const { return avatarData.type == E_SOLDIERTYPE::INFANTRY; }
+
+void BattleUnitActor::SetState(E_BATTLE_ACTOR_STATE state) {
+  if (state == state_) return;
+  if (state_ == DEATH) throw Fault(fmt::format("dead body connot set state : {}", int(state)));
+  if (state_ == MOVE) followTarget_ = -1;
+  state_ = state;
+  using Animation = host::ActorAnimationType;
+  switch (state) {
+    case MOVE: return PlayAnimation(Animation::RUN, host::WrapMode::Loop);
+    case HURT:
+    case IDLE:
+    case VERTIGO: return PlayAnimation(Animation::IDLE, host::WrapMode::Loop);
+    case RELOAD: return PlayAnimation(Animation::LOAD, host::WrapMode::Once);
+    case DIYING:
+      agentProxy_.SetAgentEnabled(false);
+      return PlayAnimation(Animation::DEATH, host::WrapMode::Once);
+    case DEADBODY_DISAPPEARING: deadTime_ = host::GameTime(); return;
+    case DEATH:
+      battle.actors.RemoveActor(*this);
+      return Dispose();
+    default: return;
+  }
+}
+
+void BattleUnitActor::PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode) {
+  animationController_.PlayAnimation(animation, mode);
+  if (IsInfantry()) return;
+  if (animation == host::ActorAnimationType::RUN) {
+    actorComponent_.StartTankTrack();
+  } else {
+    actorComponent_.StopTankTrack();
+  }
+}
+
+void BattleUnitActor::SetStrategy(E_SOILDER_STRATEGY strategy) { strategy_ = strategy; }
+
+void BattleUnitActor::Update() {
+  switch (state_) {
+    case MOVE: return UpdateMove();
+    case RELOAD:
+      if (!animationController_.IsPlayingAnimation(host::ActorAnimationType::LOAD)) SetState(READY_TO_FIRE);
+      return;
+    case DIYING:
+    case DEADBODY_DISAPPEARING: return UpdateDeadBody();
+    default: return;
+  }
+}
+
+}  // namespace game

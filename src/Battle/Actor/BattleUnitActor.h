@@ -1,0 +1,180 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Battle/Actor/BattleActor.h"
+#include "Battle/Actor/BattleActorFactory.h"
+#include "Battle/Actor/BattleCardData.h"
+#include "Framework/BTree.h"
+#include "host/Battlefield.h"
+
+namespace game {
+
+struct ArmSkill;
+struct BattleBornPoint;
+struct SoldierBasic;
+struct WayLine;
+
+enum class E_BATTLE_ACTOR_STATE {
+  MOVE = 1,
+  READY_TO_FIRE,
+  FIRE,
+  RELOAD,
+  HURT,
+  IDLE,
+  DIYING,
+  DEATH,
+  EXPAND,
+  FOLD,
+  DEADBODY_DISAPPEARING,
+  VERTIGO
+};
+
+// What the unit's tree is about.
+enum class E_SOILDER_STRATEGY {
+  Begin,
+  Move,
+  Fire,
+  CallAid,
+  TankShield,
+  Bunker,
+  AttackBase,
+  AttackEgg,
+  Death,
+  RunningState,
+  FollowTarget,
+  FollowTank,
+  IDLE,
+  End,
+  SelectTarget,
+  VERTIGO,
+  ENTERFIRE,
+  EXITFIRE
+};
+
+namespace E_BATTLE_ACTOR_MOVESPEED {
+inline constexpr double FAST = 1.5, NORMAL = 1, SLOW = 0.7;
+}
+
+// A soldier, a vehicle or a tank. Its tree decides, its commands act.
+class BattleUnitActor final : public BattleActor {
+ public:
+  // Null, and logged, when something that it needs is missing.
+  static std::unique_ptr<BattleUnitActor> New(BattleScene& battle, int id, const UnitBirth& birth);
+  void Join();  // its squad and the battle, once it can be found
+
+  void Update() override;
+  void IntervalUpdate() { UpdateSoldierSharedTank(); }  // what is too much for every frame
+
+  // ---- Who it is ----
+
+  const int index;  // its number within its squad
+  const E_ACTORTYPE actorType;
+  const std::string cardUid;
+  BattleCardData& squad;
+  const SoldierBasic& avatarData;
+  const SoldierModel& soliderModelData;
+
+  bool IsCaptain() const { return squad.captainName == actorId; }
+  bool IsInfantry() const;
+  double GetPropertyValue(E_PropertyType property) const;
+
+  // ---- What it does ----
+
+  E_BATTLE_ACTOR_STATE State() const { return state_; }
+  void SetState(E_BATTLE_ACTOR_STATE state);
+  E_SOILDER_STRATEGY curStrategy() const { return strategy_; }
+  void SetStrategy(E_SOILDER_STRATEGY strategy);
+  bool IsInVertigo() const { return false; }
+
+  // ---- Movement ----
+
+  void MoveToTargetPosition(const host::Vec3& position, double speedRatio);
+  void FollowTarget(const BattleUnitActor& target, const host::Vec2& offset);
+  void StopMove();
+  bool IsMoving() const { return state_ == E_BATTLE_ACTOR_STATE::MOVE; }
+  bool IsMovingToTargetPosition(const host::Vec3& position) const;
+  bool IsFollowingTarget(const BattleUnitActor& target, const host::Vec2& offset) const;
+
+  bool IsArrivingDestination(double tolerance = 0.01) const;
+  bool IsArrivingTargetFormationPoint() const;
+  bool IsWithinRangePoint(const host::Vec3& point, double range = 0.02) const;
+  bool IsMoveToFollowTargetPosition(const BattleUnitActor* target, const host::Vec2& offset,
+                                    double range) const;
+  host::Vec3 GetPositionAtBackOfTarget() const;  // five units behind this one
+  bool IsAcrossingAbstacle() const { return agentProxy_.IsAcrossingAbstacle(); }
+
+  host::Vec3 GetNextTargetPos();  // along its way line
+  bool IsArriveTargetWayPoint() const;
+  bool IsHaveWayPointInAttackArea(const BattleActor& target) const;
+
+  // ---- Whom it sees. The host reports it, its squad is told ----
+
+  void SetColliderBoxEnabled(bool on);  // whether it looks out
+  void AddToFireTargetList(int actor);
+  void RemoveFromFireTargetList(int actor);
+  void AddToAlertList(int actor);
+  void RemoveFromAlertList(int actor);
+  int AddToAttackSelfList(const BattleCardData& squad);  // the place of a squad that attacks it, from 1
+  BattleActor* GetNearestActor(const std::vector<BattleActor*>& actors) const;
+
+  void RemoveShieldTargetGroup();  // of a tank: the squad behind it
+
+  // ---- Health and death ----
+
+  bool IsDead() const override;
+  void SetDead() override { isDead_ = true; }
+  void ToDeath(const BattleEventActorDeath& death) override;
+  void Dispose() override;
+  void Disappear(bool now);  // its body sinks now, or lies for five minutes
+
+  double attackRange = 0, alertRage = 0;
+
+ private:
+  struct Parts;
+  BattleUnitActor(BattleScene& battle, int id, const UnitBirth& birth, const Parts& parts);
+
+  void SetUnitTransform(const BattleBornPoint& point);
+  void SetActorComponent();
+  void SetNavMeshAgent();
+  void SetRountingData(BattleBornPoint& point);
+  void InitPropertys();
+  double EquipmentBonus(E_PropertyType property, double value) const;
+  void SetIndentifyRange(const ArmSkill& skill);
+
+  void PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode);
+  void UpdateMove();
+  bool FilterTarget(const BattleActor& actor) const;
+  bool FilterAlertTarget(const BattleActor& actor) const;
+  void UpdateSoldierSharedTank();
+  void UpdateDeadBody();
+  void RemoveSelfTargetAndAlertList();
+
+  E_BATTLE_ACTOR_STATE state_ = E_BATTLE_ACTOR_STATE::IDLE;
+  E_SOILDER_STRATEGY strategy_ = E_SOILDER_STRATEGY::Begin;
+  bool isDead_ = false, isSlowDown_ = false;
+
+  std::vector<LuaGameObjectPoolItemRef> resFromPool_;
+  host::Object agentRoot_, paoTa_;
+  host::BattleUnitActorComponent actorComponent_;
+  host::AnimationSysytem_BattleActorAnimationController animationController_;
+  host::BattleUnitActorAgentProxy agentProxy_;
+
+  std::optional<host::Vec3> targetPos_;
+  int followTarget_ = -1;
+  host::Vec2 followOffset_{0};
+  const WayLine* routingPath_ = nullptr;
+  int routingDes_ = -1;  // its present point
+
+  std::vector<int> targetList_, alertList_;  // whom it has reported to its squad
+  std::vector<int> attackSelfList_;          // the squads that attack it
+  int shieldTargetCardGroup_ = -1;
+
+  double deadTime_ = 0, deathBodyExistTime_ = 1;
+
+  BattleBornPoint& bornPoint_;
+  std::optional<BTree<BattleUnitActor>> bTree_;
+};
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#include "Battle/BattleEntry.h"
+
+#include "Battle/BattleScene.h"
+#include "Battle/BattleTeamExpData.h"
+#include "Data/ConfigData/StageTables.h"
+#include "Data/GlobalConfig.h"
+#include "enum.pb.h"
+#include "host/Windows.h"
+
+namespace game {
+
+namespace {
+
+void FinishWindows(protomessage::ProtoBattleType battle) {
+  using host::UIManger::FinishUIWindow;
+  if (host::UIManger::GetUIState("MainUI_Win") == host::UIWindowsState::Show) FinishUIWindow("MainUI_Win");
+  switch (battle) {
+    case protomessage::BATTLE_PVE_TYPE:
+    case protomessage::BATTLE_ECTYPE_TYPE: return FinishUIWindow("UI_StageInfo");
+    case protomessage::BATTLE_CLIMBTOWER_TYPE: return FinishUIWindow("UI_ClimbTower");
+    case protomessage::BATTLE_ARENA_TYPE:
+      for (const char* window : {"UI_Arena_Confirm", "UI_Arena", "UI_Arena_BattleRecord"}) FinishUIWindow(window);
+      return;
+    default: return;
+  }
+}
+
+void Switch(BattleEntry entry) {
+  std::string name = entry.displayName;
+  The<SceneManager>().SwitchToScene(std::make_unique<BattleScene>(std::move(entry)), std::move(name));
+}
+
+}  // namespace
+
+void BattleManager_EnterBattle(BattleEntry entry) {
+  if (entry.sceneName.empty()) return;
+  FinishWindows(entry.battleType);
+  The<BattleTeamExpData>().SetOldExp(entry.self);
+  Switch(std::move(entry));
+}
+
+void BattleManager_EnterFirstBattle() {
+  BattleEntry entry{.battleType = protomessage::BATTLE_PVE_TYPE,
+                    .battleMode = E_BATTLE_MODE::FirstBattle,
+                    .stage = ToText(GlobalConfig::GetParamValue(E_ParamType::Guide_Gate))};
+  if (const Row* stage = The<LevelInfo>().Find(entry.stage)) entry.sceneName = stage->Text("SceneName");
+  entry.self.SetupFirstBattleData();
+  Switch(std::move(entry));
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "Data/ConfigData/SoldierTables.h"
+#include "Data/PVPData/BattlePlayerTeamData.h"
+
+namespace protomessage {
+enum ProtoBattleType : int;
+}
+
+namespace game {
+
+enum class E_BATTLE_MODE { Normal = 1, PlayBack, FirstBattle };
+
+// All that a battle has to know of the mode that it is fought for.
+struct BattleEntry {
+  protomessage::ProtoBattleType battleType;
+  E_BATTLE_MODE battleMode = E_BATTLE_MODE::Normal;
+  std::string sceneName;    // the map
+  std::string displayName;  // on its screen
+
+  std::string stage;                                 // whose row has the stars; empty for none
+  bool isScaledByStage = false;                      // the row makes monsters and bases stronger
+  std::optional<double> timeLimit;                   // seconds; none: that of the stage
+  double baseHealth = 1;                             // a factor for both bases, beside that of the stage
+  std::optional<MonsterConfigData::Grade> monsters;  // of the daily dungeon and of special operations
+
+  // What the result names: the chapter and the army of a campaign battle, the id of any other.
+  std::string chapter, id;
+  int army = 0;  // from 1
+
+  BattlePlayerTeamData self, opponent;  // without a general and cards the enemies come from the map
+};
+
+// Leaves the present scene for a battle. Without a map nothing happens.
+void BattleManager_EnterBattle(BattleEntry entry);
+// The battle of a new player, under the guide.
+void BattleManager_EnterFirstBattle();
+
+}  // namespace game

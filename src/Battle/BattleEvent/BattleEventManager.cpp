@@ -1,0 +1,112 @@
+#include "Battle/BattleEvent/BattleEventManager.h"
+
+#include <fmt/format.h>
+
+#include "Battle/BattleScene.h"
+
+namespace game {
+
+namespace {
+
+// What each command does.
+class Runner {
+ public:
+  explicit Runner(BattleScene& battle) : battle_(battle) {}
+
+  void operator()(const BattleEventCallSoldier& call) const {
+    if (BattlePlayerData* side = battle_.GetBattlePlayerData(call.playerId)) side->BronCard(call.cardIndex);
+  }
+  void operator()(const BattleEventCastAdjutantSkill& cast) const {
+    battle_.GetBattlePlayerData(cast.playerId);
+  }
+  void operator()(const BattleEventMoveTo& move) const {
+    if (BattleUnitActor* unit = Living(move.actor)) unit->MoveToTargetPosition(move.targetPos, move.speedRatio);
+  }
+  void operator()(const BattleEventFollowTarget& follow) const {
+    BattleUnitActor* unit = Living(follow.actor);
+    const BattleUnitActor* target = battle_.actors.GetUnit(follow.target);
+    if (unit && target) unit->FollowTarget(*target, follow.offset);
+  }
+  void operator()(const BattleEventStopMove& stop) const {
+    if (BattleUnitActor* unit = Living(stop.actor)) unit->StopMove();
+  }
+  void operator()(const BattleEventActorReleaseSkill& release) const { Living(release.actor); }
+  void operator()(const BattleEventActorDeath& death) const {
+    BattleActor* actor = battle_.actors.GetActor(death.actor);
+    if (!actor) return Drop(death.actor);
+    actor->isWaitEvent = false;
+    actor->ToDeath(death);
+  }
+
+ private:
+  // Whatever it was told, it waits no more.
+  BattleUnitActor* Living(int id) const {
+    BattleUnitActor* unit = battle_.actors.GetUnit(id);
+    if (unit) unit->isWaitEvent = false;
+    if (unit && !unit->IsDead()) return unit;
+    Drop(id);
+    return nullptr;
+  }
+  static void Drop(int id) { Log(fmt::format("a command for {} is dropped: it is dead", id)); }
+
+  BattleScene& battle_;
+};
+
+}  // namespace
+
+void BattleEventManager::SendEvent(BattleEvent event) { eventQueue_.push_back(std::move(event)); }
+
+void BattleEventManager::Update() {
+  for (std::size_t next = 0; next < eventQueue_.size(); ++next) {
+    const BattleEvent event = std::move(eventQueue_[next]);  // the queue can grow meanwhile
+    try {
+      std::visit(Runner(battle_), event);
+    } catch (const std::exception& fault) {
+      LogError(fault.what());
+    }
+  }
+  eventQueue_.clear();
+}
+
+void BattleEventManager::CallSoilderByCard(const std::string& playerId, int cardIndex) {
+  SendEvent(BattleEventCallSoldier{playerId, cardIndex});
+}
+
+void BattleEventManager::ReleaseAdjutantSkill(const std::string& playerId, const std::string& skill,
+                                              const host::Vec3& position) {
+  SendEvent(BattleEventCastAdjutantSkill{playerId, skill, position});
+}
+
+void BattleEventManager::MoveToTargetPos(BattleUnitActor& unit, const host::Vec3& position,
+                                         double speedRatio) {
+  if (unit.IsInVertigo() || unit.IsMovingToTargetPosition(position) || unit.isWaitEvent) return;
+  unit.isWaitEvent = true;
+  SendEvent(BattleEventMoveTo{unit.actorId, position, speedRatio});
+}
+
+void BattleEventManager::MoveToFollowTarget(BattleUnitActor& unit, const BattleUnitActor& target,
+                                            const host::Vec2& offset) {
+  if (&unit == &target) throw Fault(fmt::format("{} can't follow itself", unit.actorId));
+  if (unit.IsInVertigo() || unit.IsFollowingTarget(target, offset) || unit.isWaitEvent) return;
+  unit.isWaitEvent = true;
+  SendEvent(BattleEventFollowTarget{unit.actorId, target.actorId, offset});
+}
+
+void BattleEventManager::ActorStopMove(BattleUnitActor& unit) {
+  if (unit.IsInVertigo() || !unit.IsMoving()) return;
+  SendEvent(BattleEventStopMove{unit.actorId});
+}
+
+void BattleEventManager::ActorReleaseSkill(BattleUnitActor& unit, const BattleActor& target) {
+  if (unit.IsInVertigo()) return;
+  SendEvent(BattleEventActorReleaseSkill{unit.actorId, target.actorId});
+}
+
+void BattleEventManager::SetActorDeath(BattleActor& actor, E_SOILDER_STRATEGY_DEATH_TYPE type,
+                                       const host::Vec3& explosionPosition, double explosionRadius) {
+  actor.SetDead();
+  actor.isWaitEvent = true;
+  SendEvent(BattleEventActorDeath{actor.actorId, type, explosionPosition, explosionRadius});
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "Framework/LuaEventManager.h"
+#include "Global/Enums.h"
+
+// What a battle tells, and what it tells its screen alone.
+namespace game {
+
+class BattleActor;
+class BattleUnitActor;
+
+namespace GLOBAL_EVENT_BATTLE {
+inline const Event<> START_BATTLE{"START_BATTLE"};
+inline const Event<E_CAMP, BattleUnitActor&> SOLDIER_BORN{"SOLDIER_BORN"};
+inline const Event<E_CAMP, BattleUnitActor&> SOLDIER_DEATH{"SOLDIER_DEATH"};
+inline const Event<E_CAMP, BattleActor&> BUILDING_BORN{"BUILDING_BORN"};
+inline const Event<E_CAMP, BattleActor&> BUILDING_DEATH{"BUILDING_DEATH"};
+}  // namespace GLOBAL_EVENT_BATTLE
+
+struct PopulationChange {
+  double pop;
+  int index;            // the card that was called, -1 for a death
+  std::string actorID;  // the card
+  double popCount;      // called so far
+};
+
+struct CooldownStep {
+  double time, CDtotal;
+  int index;  // of the card or skill, from 1
+};
+
+enum class E_BATTLE_WARNING_TYPE { TRIGGER_TIP = 1, COUNTER_TIP, BOSSSHOWTIP, BORNPOINT_TIP };
+
+// Only of the player's side.
+namespace UI_Battle_Event {
+inline const Event<const PopulationChange&> UPDATE_POPULATION{"UPDATE_POPULATION"};
+inline const Event<double> UPDATE_CONSUME_SUM{"UPDATE_CONSUME_SUM"};
+inline const Event<> UPDATE_ENEMY_POP{"UPDATE_ENEMY_POP"};
+inline const Event<const CooldownStep&> UPDATE_SOLDIRECD{"UPDATE_SOLDIRECD"};
+inline const Event<const CooldownStep&> UPDATE_SKILLCD{"UPDATE_SKILLCD"};
+inline const Event<int> CHALLENGE_SOLDIER_BORN{"CHALLENGE_SOLDIER_BORN"};  // the card, from 1
+inline const Event<BattleActor&> BASE_HPCHANGE{"BASE_HPCHANGE"};
+inline const Event<BattleUnitActor&> BOSS_SHOW{"BOSS_SHOW"};
+inline const Event<BattleUnitActor&> BOSS_HP_REFRESH{"BOSS_HP_REFRESH"};
+inline const Event<const std::string&, E_BATTLE_WARNING_TYPE> BATTLE_WARNIONG_TIP_SHOW{
+    "BATTLE_WARNIONG_TIP_SHOW"};
+}  // namespace UI_Battle_Event
+
+}  // namespace game

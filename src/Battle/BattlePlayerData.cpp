@@ -1,0 +1,193 @@
+#include "Battle/BattlePlayerData.h"
+
+#include <cmath>
+
+#include "Battle/BattleEvents.h"
+#include "Battle/BattleScene.h"
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/GeneralTables.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/Formulas/GeneralHelper.h"
+#include "Data/Formulas/SoldierHelper.h"
+#include "Data/PlayerData/GeneralData.h"
+#include "Data/TextConfigMapping.h"
+#include "UI/UITipManger.h"
+#include "enum.pb.h"
+#include "host/Clock.h"
+
+namespace game {
+
+namespace {
+
+// None when a soldier of the card has no row, or the card has no soldiers.
+std::optional<BattleCard> MakeCard(const std::shared_ptr<CardData>& card) {
+  BattleCard made{.soldierDynamic = card};
+  const Row* row = The<CardConfigData>().Get(card->CardID);
+  if (row) made.cooldown = row->Number("cd");
+  for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(*card)) {
+    const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(kind.id);
+    if (!soldier) {
+      LogError(kind.id + " can not been found in _SoldierBasicInfo");
+      return {};
+    }
+    made.SoldierNum += kind.count;
+    made.TotalePopulation += soldier->population * kind.count;
+    made.CardConsume += soldier->energyUse * kind.count;
+    made.goldConsume += SoldierHelper::GetGoldConsume(*card, kind.id, kind.count);
+  }
+  if (made.SoldierNum == 0) return {};
+  return made;
+}
+
+template <class Slots>
+void UpdateCooldowns(Slots& slots, E_CAMP camp, const Event<const CooldownStep&>& event) {
+  for (std::size_t i = 0; i < slots.size(); ++i) {
+    BattleSlot& slot = slots[i];
+    if (slot.State != E_SKILLSTATE::CDSTATE) continue;
+    const double time = slot.CodingTime + host::FixedStep();
+    if (camp == E_CAMP::PLAYER) Brocast(event, {time, slot.cooldown, int(i) + 1});
+    const bool isRested = slot.cooldown <= time;
+    slot.CodingTime = isRested ? 0 : time;
+    if (isRested) slot.State = E_SKILLSTATE::AVAILABLE;
+  }
+}
+
+}  // namespace
+
+BattlePlayerData::BattlePlayerData(BattleScene& battle, E_CAMP camp, BattlePlayerTeamData team)
+    : camp(camp),
+      battlePlayerTeamData(std::move(team)),
+      maxPopulation(getPublicVariable("Population_MAX_Own")),
+      consume(getPublicVariable("Consume_Initial_Own")),
+      maxConsume(getPublicVariable("Consume_MAX_Own")),
+      battle_(battle),
+      energyRecoveryRate_(getPublicVariable("Consume_Recovery_Rate")),
+      energyRecoveryTime_(getPublicVariable("Consume_Recovery_Time")),
+      maxPopArena_(getPublicVariable("Arena_Population_MAX")) {
+  InitCards();
+  InitSkills();
+  scope_.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, [this](E_CAMP side, BattleUnitActor& unit) {
+    if (side == this->camp) ListOf(unit).push_back(unit.actorId);
+  });
+  scope_.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, [this](E_CAMP side, BattleUnitActor& unit) {
+    if (side == this->camp) std::erase(ListOf(unit), unit.actorId);
+  });
+}
+
+// The screen has a place for each card of the player, also for one that can't be called.
+void BattlePlayerData::InitCards() {
+  for (const auto& card : battlePlayerTeamData.cardList) {
+    const auto made = MakeCard(card);
+    if (made || camp == E_CAMP::PLAYER) cardList.push_back(made.value_or(BattleCard{.soldierDynamic = card}));
+  }
+}
+
+void BattlePlayerData::InitSkills() {
+  if (!battlePlayerTeamData.general) return;
+  for (const auto& slot : The<GeneralHelper>().GetGeneralActiveSkillByData(*battlePlayerTeamData.general)) {
+    if (!slot || !slot->state) continue;
+    const Row* row = The<GeneralSkillConfigData>().Find(slot->skillID);
+    if (!row) {
+      LogError(slot->skillID + "skillID cannot be found");
+      continue;
+    }
+    BattleSkill skill{.ID = slot->skillID, .SkillConfig = row};
+    skill.cooldown = row->Number("CD");
+    skillList.push_back(skill);
+  }
+}
+
+void BattlePlayerData::Update() {
+  UpdateTotalConsume();
+  UpdateCooldowns(skillList, camp, UI_Battle_Event::UPDATE_SKILLCD);
+  UpdateCooldowns(cardList, camp, UI_Battle_Event::UPDATE_SOLDIRECD);
+}
+
+// The first call of a battle starts the clock.
+void BattlePlayerData::UpdateTotalConsume() {
+  if (consume >= maxConsume) return;
+  if (!lastAddConsumeTime_) lastAddConsumeTime_ = host::GameTime();
+  if (SecondsSince(*lastAddConsumeTime_) < energyRecoveryTime_) return;
+  UpdateConsume(energyRecoveryRate_);
+  lastAddConsumeTime_ = host::GameTime();
+}
+
+void BattlePlayerData::UpdateConsume(double change) {
+  const double now = consume + change;
+  consume = std::clamp(now, 0., maxConsume);
+  if (now >= 0) UpdatePlayerBattleUI();
+}
+
+void BattlePlayerData::UpdatePlayerBattleUI() const {
+  if (camp == E_CAMP::PLAYER) Brocast(UI_Battle_Event::UPDATE_CONSUME_SUM, consume);
+}
+
+void BattlePlayerData::UpdatePopulation(double change, int index, const std::string& card) {
+  const double now = population + change;
+  if (now > maxPopulation) return;
+  population = std::max(0., now);
+  if (now < 0) return;
+  if (change > 0) popCount += change;
+  const bool isArena = battle_.entry.battleType == protomessage::BATTLE_ARENA_TYPE;
+  if (isArena && change <= 0 && population == 0 && popCount == maxPopArena_)
+    battle_.result.SetBattleResult(camp == E_CAMP::ENEMY);
+  if (camp == E_CAMP::PLAYER)
+    Brocast(UI_Battle_Event::UPDATE_POPULATION, {population, index, card, popCount});
+}
+
+bool BattlePlayerData::TryToBronCard(int index) {
+  const auto refuse = [this](const char* why) {
+    if (camp == E_CAMP::PLAYER) ShowTipsByTextID(why);
+    return false;
+  };
+  if (index < 1 || index > int(cardList.size())) return false;
+  const BattleCard& card = cardList[std::size_t(index) - 1];
+  if (card.SoldierNum == 0) return false;
+  const bool isArena = battle_.entry.battleType == protomessage::BATTLE_ARENA_TYPE;
+  if (maxPopulation - population < card.TotalePopulation) return refuse(TextConfigMapping::PopFull);
+  if (isArena && maxPopArena_ - popCount < card.TotalePopulation) return refuse(TextConfigMapping::PopFull);
+  if (card.State != E_SKILLSTATE::AVAILABLE) return refuse(TextConfigMapping::CardCD);
+  battle_.events.CallSoilderByCard(playerId(), index);
+  return true;
+}
+
+// It is booked only when somebody came.
+void BattlePlayerData::BronCard(int index) {
+  if (index < 1 || index > int(cardList.size())) return LogWarning("there is no card to call");
+  if (battle_.bornPoints.BornByCard(index, camp) == 0) return;
+  BattleCard& card = cardList[std::size_t(index) - 1];
+  card.State = E_SKILLSTATE::CDSTATE;
+  if (battle_.entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE) {
+    Brocast(UI_Battle_Event::CHALLENGE_SOLDIER_BORN, index);
+  } else {
+    UpdateConsume(-card.CardConsume);
+  }
+  UpdatePopulation(card.TotalePopulation, index, card.soldierDynamic->ItemID);
+  supplyCount += std::int64_t(std::ceil(card.goldConsume));
+}
+
+void BattlePlayerData::TryToReleaseAdjutantSkill(const std::string& id, const host::Vec3& position) {
+  battle_.events.ReleaseAdjutantSkill(playerId(), id, position);
+  for (BattleSkill& skill : skillList)
+    if (skill.ID == id) skill.State = E_SKILLSTATE::CDSTATE;
+}
+
+double BattlePlayerData::GetProperty(const std::string& id, const std::string& soldier,
+                                     E_PropertyType property) const {
+  for (const BattleCard& card : cardList)
+    if (card.soldierDynamic->ItemID == id)
+      return battlePlayerTeamData.GetProperty(*card.soldierDynamic, soldier, property);
+  return 0;
+}
+
+std::vector<int>& BattlePlayerData::ListOf(const BattleUnitActor& unit) {
+  Soldiers& soldiers = AITYPE(unit.squad.aiData.AIType) == AITYPE::MEDIC ? medicList : normalList;
+  switch (unit.avatarData.type) {
+    case E_SOLDIERTYPE::INFANTRY: return soldiers.footSoldierList;
+    case E_SOLDIERTYPE::VEHICLE: return soldiers.vehicleList;
+    default: return soldiers.tankList;
+  }
+}
+
+}  // namespace game

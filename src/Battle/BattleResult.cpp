@@ -1,0 +1,175 @@
+#include <algorithm>
+#include <numeric>
+
+#include "Battle/BattleScene.h"
+#include "Battle/Rules/StageStars.h"
+#include "Data/ConfigData/StageStarInfo.h"
+#include "Data/ConfigData/StageTables.h"
+#include "Data/Formulas/SoldierHelper.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Data/PlayerData/stageDataManger.h"
+#include "Data/TeamData/TeamData.h"
+#include "Net/NetManagerBridge.h"
+#include "Scenes/AudioManager.h"
+#include "UI/UITipManger.h"
+#include "message.pb.h"
+#include "host/Windows.h"
+
+namespace game {
+
+using namespace protomessage;
+namespace UIManger = host::UIManger;
+
+namespace {
+
+BattleFacts FactsOf(const BattleScene& battle) {
+  const Team& army = The<TeamData>().GetTeamByTeamIndex(battle.entry.army);
+  const auto& losses = battle.result.deadSoldiers();
+  BattleFacts facts{.seconds = battle.GetTime(),
+                    .gold = battle.selfPlayerData.supplyCount,
+                    .losses = std::accumulate(losses.begin(), losses.end(), 0,
+                                              [](int sum, const auto& loss) { return sum + loss.count; }),
+                    .enemyLosses = battle.deathEnemy,
+                    .general = The<PlayerGeneralsData>().GetGeneralDataById(army.GeneralID.value_or(""))};
+  for (const std::string& id : army.GetCards())
+    if (const auto card = The<PlayerCardsData>().GetCardDataById(id)) facts.cards.push_back(card);
+  return facts;
+}
+
+CSStageClear StageClear(const BattleScene& battle) {
+  const BattleResult& result = battle.result;
+  CSStageClear message;
+  message.set_chapterid(ServerId(battle.entry.chapter));
+  message.set_stageid(ServerId(battle.entry.stage));
+  message.set_star(result.GetStarInfo().count);
+  message.set_minsupplycost(battle.selfPlayerData.supplyCount);
+  message.set_mintime(battle.GetTime());
+  message.set_armyindex(battle.entry.army - 1);
+  message.set_battleresult(result.GetBattleResult());
+  message.set_battletype(battle.entry.battleType);
+  if (!result.GetBattleResult()) return message;
+  for (const BattleResult::Loss& loss : result.deadSoldiers()) {
+    const auto card = The<PlayerCardsData>().GetCardDataById(loss.CardID);
+    BattleResultCardInfo& info = *message.add_pbbattleresultcard();
+    info.set_carduid(loss.CardID);
+    info.set_damagecount(loss.count);
+    info.set_treattime(card ? SoldierHelper::GetTreatTime(*card, loss.templateID, loss.count) : 0);
+  }
+  return message;
+}
+
+// Most replies say no more than that they are there.
+void Store(const google::protobuf::Message&, bool /*isWin*/) {}
+void Store(const SCStageClear& reply, bool isWin) {
+  ShowServerErrorTips(reply.code());
+  if (reply.code() == SUCCESS && isWin) The<stageDataManger>().parseData(reply);
+}
+
+}  // namespace
+
+void BattleResult::Listen() {
+  battle_.scope.On(GLOBAL_EVENT_SEVERMSG::GET_GUIDETASK_REWARD, [this](const std::string& task) {
+    const auto level = std::ranges::find(resultPopupEvents_, E_BATTLE_POPUP_TYPE::Level, &BattlePopupEvent::type);
+    resultPopupEvents_.insert(level, {E_BATTLE_POPUP_TYPE::Task, task});
+  });
+  battle_.scope.On(GLOBAL_EVENT_SEVERMSG::PLAYER_LEVEL_UP,
+                   [this] { resultPopupEvents_.push_back({E_BATTLE_POPUP_TYPE::Level, ""}); });
+}
+
+void BattleResult::SetBattleResult(bool isWin) {
+  if (isOver_) return;
+  isWin_ = isWin;
+  isDecided_ = true;
+  if (battle_.gameState == E_BATTLE_STATE::Run) battle_.gameState = E_BATTLE_STATE::Result;
+}
+
+void BattleResult::CountLoss(const BattleUnitActor& unit) {
+  auto loss = std::ranges::find(deadSoldiers_, unit.cardUid, &Loss::CardID);
+  if (loss == deadSoldiers_.end()) loss = deadSoldiers_.insert(loss, {unit.cardUid, unit.avatarData.id});
+  ++loss->count;
+}
+
+void BattleResult::GameOver() {
+  isOver_ = true;
+  if (const Row* stage = The<LevelInfo>().Find(battle_.entry.stage)) {
+    const BattleFacts facts = FactsOf(battle_);
+    const char* stars[] = {"onestar", "twostar", "threestar"};
+    for (std::size_t i = 0; i < starInfo_.won.size(); ++i) {
+      const Row* condition = The<StageStarConfig>().Get(stage->Text(stars[i]));
+      starInfo_.won[i] = condition && JudgeSingleStar(*condition, facts);
+      starInfo_.count += starInfo_.won[i];
+    }
+  }
+  SendBattleDataToSever();
+}
+
+void BattleResult::SendBattleDataToSever() {
+  switch (battle_.entry.battleType) {
+    case BATTLE_PVE_TYPE: return SendAndWait<SCStageClear>(StageClear(battle_));
+    case BATTLE_GUERDON_TYPE: {
+      CSGuerdonEctypeResult message;
+      message.set_guerdonectypeid(ServerId(battle_.entry.id));
+      message.set_battleresult(isWin_);
+      message.set_costgold(battle_.selfPlayerData.supplyCount);
+      return SendAndWait<SCGuerdonEctypeResult>(message);
+    }
+    case BATTLE_SPECIAL_OPS_TYPE: {
+      CSSpecialOpsChallengeResult message;
+      message.set_issuccess(isWin_);
+      message.set_specialopsid(battle_.entry.id);
+      message.set_costgold(battle_.selfPlayerData.supplyCount);
+      return SendAndWait<SCSpecialOpsChallengeResult>(message);
+    }
+    case BATTLE_CHALLENGE_TYPE: {
+      CSChallengeStageResult message;
+      message.set_stageid(ServerId(battle_.entry.id));
+      message.set_battleresult(isWin_);
+      return SendAndWait<SChallengeStageResult>(message);
+    }
+    case BATTLE_ARENA_TYPE: {
+      if (battle_.entry.battleMode == E_BATTLE_MODE::PlayBack) return ShowResultUI();
+      CSArenaChallengeResult message;
+      message.set_playerid(battle_.opponentPlayerData.playerId());
+      message.set_result(isWin_);
+      The<NetManagerBridge>().Send(message);
+      UIManger::ShowUIWindow("UI_Net_Waiting");
+      return;
+    }
+    default: return;
+  }
+}
+
+// What the reply brings counts in any case; the result is shown only where the battle was.
+template <class Reply>
+void BattleResult::SendAndWait(const google::protobuf::Message& result) {
+  RegisterMsgHandleOnce<Reply>(
+      [isWin = isWin_, show = battle_.scope.Late([this] { ShowResultUI(); })](const Reply& reply) mutable {
+        UIManger::HideUI("UI_Net_Waiting");
+        show();
+        Store(reply, isWin);
+        The<PlayerItemTipLogic>().SetForbidDropMark(false);
+      });
+  The<NetManagerBridge>().Send(result);
+  UIManger::ShowUIWindow("UI_Net_Waiting");
+  The<PlayerItemTipLogic>().SetForbidDropMark(true);
+}
+
+void BattleResult::ShowResultUI() {
+  The<AudioManager>().StopAllLoopSound();
+  UIManger::DestroyUI("UI_Battle");
+  const bool isArena = battle_.entry.battleType == BATTLE_ARENA_TYPE;
+  UIManger::ShowUIWindow(isArena ? "UI_ArenaResult" : isWin_ ? "UI_BattlePass" : "UI_BattleFail");
+}
+
+bool BattleResult::ShowResultPopupUI() {
+  if (resultPopupEvents_.empty()) return false;
+  const BattlePopupEvent popup = resultPopupEvents_.front();
+  resultPopupEvents_.pop_front();
+  UIManger::ShowUIWindow(popup.type == E_BATTLE_POPUP_TYPE::Task ? "UI_TaskRewards" : "UI_Player_LevelUp");
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,175 @@
+#include "Battle/BattleScene.h"
+
+#include <cmath>
+#include <limits>
+
+#include "Battle/BattleEvents.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/ConfigData/StageTables.h"
+#include "Framework/ClassName.h"
+#include "Global/DeviceLevel.h"
+#include "Scenes/AudioManager.h"
+#include "Scenes/SceneDescription.h"
+#include "UI/Shell/UI_NewLoading.h"
+#include "enum.pb.h"
+#include "host/Battlefield.h"
+#include "host/Clock.h"
+#include "host/Windows.h"
+
+namespace game {
+
+class UI_Battle;
+
+namespace {
+
+constexpr std::uint64_t battleSeed = 1000;
+constexpr std::size_t mostBodies = 5;
+
+const Row* StageOf(const BattleEntry& entry) {
+  return entry.stage.empty() ? nullptr : The<LevelInfo>().Find(entry.stage);
+}
+
+double TimeLimit(const BattleEntry& entry) {
+  if (entry.timeLimit) return *entry.timeLimit;
+  if (const Row* stage = StageOf(entry)) return stage->Number("time_limit");
+  LogWarning("stage " + entry.stage + " has no row, so its battle has no time limit");
+  return std::numeric_limits<double>::infinity();
+}
+
+void PlayBattleMusic() { The<AudioManager>().PlayMusicList({1000003, 1000004, 1000005}); }
+
+}  // namespace
+
+double SecondsSince(double time) { return std::round((host::GameTime() - time) * 1e6) / 1e6; }
+
+BattleScene::BattleScene(BattleEntry given)
+    : SceneBase(E_SCENE_ID::BATTLE_SCENE),
+      entry(std::move(given)),
+      stageInfo(entry.isScaledByStage ? StageOf(entry) : nullptr),
+      DEBUG_ON(host::IsEditor() && host::isOpenDebug()),
+      maxEnemyPop(getPublicVariable("Population_MAX_Enemy")),
+      selfPlayerData(*this, E_CAMP::PLAYER, entry.self),
+      opponentPlayerData(*this, E_CAMP::ENEMY, entry.opponent),
+      limitTime_(TimeLimit(entry)) {}
+
+BattleScene::~BattleScene() = default;
+
+void BattleScene::OnEnter() {
+  scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH,
+           [this](E_CAMP camp, BattleUnitActor& unit) { OnActorDead(camp, unit); });
+  scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN,
+           [this](E_CAMP camp, BattleUnitActor& unit) { OnActorBorn(camp, unit); });
+  The<SceneDescription>().m_strLoadSceneName = entry.sceneName;
+  UI_NewLoading_Show(1);
+  LoadSceneResource(entry.sceneName);
+}
+
+void BattleScene::LoadSceneResourceCallBack() {
+  if (!mainCamera) LogWarning(entry.sceneName + " has no main camera");
+  bornPoints.InitSelfBornList();
+  nightTag = bool(host::FindObject("night"));
+  PlayBattleMusic();
+  resources.AddResourceToPreLoadList();
+  resources.PreLoadResource();
+}
+
+void BattleScene::ParseObject(E_GAMEOBJECT_LAYER layer, host::Object object, const SceneFields& properties) {
+  switch (layer) {
+    case E_GAMEOBJECT_LAYER::BORNPLACE: return bornPoints.ParseBornPoint(object, properties);
+    case E_GAMEOBJECT_LAYER::ENEMYBASE:
+    case E_GAMEOBJECT_LAYER::SELFBASE: return factory.CreateBattleBaseBuildingActor(object, properties);
+    default: return;
+  }
+}
+
+void BattleScene::EndLoading() {
+  UI_NewLoading_Progress(1);
+  PlayBattleMusic();
+  SetPause(false);
+  host::UIManger::ShowUIWindow(ClassName<UI_Battle>());
+}
+
+void BattleScene::StartBattle() {
+  BattleRandom.Seed(battleSeed);
+  isStartBattle_ = true;
+  battleBeginTime = host::GameTime();
+  Brocast(GLOBAL_EVENT_BATTLE::START_BATTLE);
+  gameState = E_BATTLE_STATE::Run;
+}
+
+void BattleScene::SetPause(bool on) {
+  isPause_ = on;
+  host::SetTimeScale(on ? 0 : 1);
+}
+
+void BattleScene::Update() {
+  if (!isStartBattle_ || isPause_) return;
+  actors.Update();
+  bornPoints.Update();
+  if (gameState == E_BATTLE_STATE::Run) {
+    battleTime_ += host::FrameTime();
+    if (battleTime_ > limitTime_ && entry.battleMode == E_BATTLE_MODE::Normal) result.SetBattleResult(false);
+  } else if (gameState == E_BATTLE_STATE::Result && entry.battleMode != E_BATTLE_MODE::FirstBattle) {
+    gameState = E_BATTLE_STATE::Initial;
+    result.GameOver();
+  }
+}
+
+void BattleScene::FixedUpdate() {
+  if (!isStartBattle_ || isPause_ || gameState != E_BATTLE_STATE::Run) return;
+  selfPlayerData.Update();
+  opponentPlayerData.Update();
+  events.Update();
+  bTreeManager.Update();
+}
+
+void BattleScene::OnExit() {
+  host::SetTimeScale(1);
+  actors.ClearAndDestoryAll();
+  pool.Clear();
+  host::ActorIdentifyMgr::Clear();
+  host::UIManger::DestroyUI(ClassName<UI_Battle>());
+}
+
+BattlePlayerData* BattleScene::GetBattlePlayerData(const std::string& playerId) {
+  if (selfPlayerData.playerId() == playerId) return &selfPlayerData;
+  if (opponentPlayerData.playerId() == playerId) return &opponentPlayerData;
+  LogError("playerId not found: " + playerId);
+  return nullptr;
+}
+
+void BattleScene::OnActorBorn(E_CAMP camp, BattleUnitActor& unit) {
+  if (camp != E_CAMP::ENEMY) return;
+  curEnemyPop += unit.avatarData.population;
+  Brocast(UI_Battle_Event::UPDATE_ENEMY_POP);
+}
+
+void BattleScene::OnActorDead(E_CAMP camp, BattleUnitActor& unit) {
+  const double population = unit.avatarData.population;
+  if (camp == E_CAMP::PLAYER) {
+    selfPlayerData.UpdatePopulation(-population, -1, unit.cardUid);
+    result.CountLoss(unit);
+  }
+  if (camp == E_CAMP::ENEMY) {
+    ++deathEnemy;
+    if (entry.battleType == protomessage::BATTLE_ARENA_TYPE) {
+      opponentPlayerData.UpdatePopulation(-population, -1, unit.cardUid);
+    } else {
+      curEnemyPop -= population;
+      Brocast(UI_Battle_Event::UPDATE_ENEMY_POP);
+    }
+  }
+  if (DEVICE_LEVEL() == host::DevicePropertyLevel::HIGH && unit.IsInfantry()) KeepBody(unit);
+}
+
+// Of the infantry's bodies the last ones stay.
+void BattleScene::KeepBody(BattleUnitActor& unit) {
+  unit.Disappear(false);
+  deathNotDisappearObject_.push_back(unit.actorId);
+  if (deathNotDisappearObject_.size() <= mostBodies) return;
+  if (BattleUnitActor* oldest = actors.GetUnit(deathNotDisappearObject_.front())) oldest->Disappear(true);
+  deathNotDisappearObject_.pop_front();
+}
+
+}  // namespace game

@@ -1,0 +1,154 @@
+#include "Battle/ResourcePoolManager.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "Battle/BattleScene.h"
+#include "Data/ConfigData/ArmySkillData.h"
+#include "Data/ConfigData/AudioConfigData.h"
+#include "Data/ConfigData/BuffConfigData.h"
+#include "Data/ConfigData/EffectConfigData.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Scenes/AudioManager.h"
+#include "UI/Shell/UI_NewLoading.h"
+#include "host/Assets.h"
+#include "host/Battlefield.h"
+
+namespace game {
+
+namespace {
+
+constexpr int preparedEffects = 5, preparedModels = 2;
+
+void AddOnce(std::vector<std::string>& list, const std::string& entry) {
+  if (!entry.empty() && std::ranges::find(list, entry) == list.end()) list.push_back(entry);
+}
+
+}  // namespace
+
+void ResourcePoolManager::AddEffectToPreLoadList(const std::string& effect) { AddOnce(effectPreLoadList_, effect); }
+
+void ResourcePoolManager::AddEffect(const std::optional<std::string>& id) {
+  if (id) AddEffectToPreLoadList(The<EffectConfigData>().GeteffectName(*id));
+}
+
+void ResourcePoolManager::AddSoldierModelToPreLoadList(const std::string& id, const std::string& soldier) {
+  const SoldierModel* model = The<SoldierModelInfo>().Get(id);
+  if (!model) return LogError("_SoldierModelInfo not found " + id);
+  AddEffect(model->deathEffect);
+  AnalyseSoldier(soldier);
+  AddOnce(modelPreLoadList_, id);
+}
+
+void ResourcePoolManager::AnalyseSoldier(const std::string& id) {
+  const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(id);
+  if (!soldier) return;
+  for (const auto& skill : soldier->skills)
+    if (skill) AnalyseSoldierSkill(*skill);
+}
+
+// With the skills that it brings along.
+void ResourcePoolManager::AnalyseSoldierSkill(const std::string& id) {
+  std::vector<const ArmSkill*> chain;
+  for (std::optional<std::string> next = id; next;) {
+    const ArmSkill* skill = The<ArmySkillData>().Get(*next);
+    if (!skill) break;
+    if (std::ranges::find(chain, skill) != chain.end()) {
+      LogWarning("skill " + *next + " combines with itself");
+      break;
+    }
+    chain.push_back(skill);
+    next = skill->combinedSkill;
+  }
+  for (auto skill = chain.rbegin(); skill != chain.rend(); ++skill) {
+    AddEffect((*skill)->firstEffect);
+    AddEffect((*skill)->missileEffect);
+    for (const auto& effect : (*skill)->hitEffects) AddEffect(effect);
+    if ((*skill)->buffs.empty()) continue;
+    if (const Buff* buff = The<BuffConfigData>().Get((*skill)->buffs[0].id)) AddEffect(buff->effect);
+  }
+}
+
+void ResourcePoolManager::AddResourceToPreLoadList() {
+  for (const BattlePlayerData* side : {&battle_.selfPlayerData, &battle_.opponentPlayerData}) {
+    for (const BattleCard& card : side->cardList) {
+      for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(*card.soldierDynamic)) {
+        const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(kind.id);
+        if (soldier) AddSoldierModelToPreLoadList(soldier->modelId, kind.id);
+      }
+    }
+  }
+  for (const std::string& id : modelPreLoadList_) {
+    const SoldierModel& model = *The<SoldierModelInfo>().Get(id);
+    for (const std::string& sound : {model.walkSound, model.shootSound, model.deathSound})
+      AddOnce(soundPreLoadList_, sound);
+  }
+  AddEffectToPreLoadList("shadow_boss");
+  AddEffectToPreLoadList("Effect_CJ_chetoudeng");
+}
+
+void ResourcePoolManager::PreLoadResource() {
+  resNotLoaded_ = int(effectPreLoadList_.size() + modelPreLoadList_.size() + soundPreLoadList_.size());
+  for (const std::string& effect : effectPreLoadList_)
+    host::GameObjectNeedCallback(effect, scope_.Late([this, effect](host::Object loaded) {
+      MakePool(loaded, effect, preparedEffects);
+      Loaded();
+    }));
+  Log(fmt::format("============= Start load model resource(count:{})======================",
+                  modelPreLoadList_.size()));
+  LoadModelResource();
+  for (const std::string& sound : soundPreLoadList_) {
+    const Row* row = The<AudioConfigData>().Get(sound);
+    if (!row) {
+      LogError("audio id : " + sound + " is error, please check AudioCfg.txt");
+      Loaded();
+      continue;
+    }
+    The<AudioManager>().PreloadAudio(row->Text("Path"), scope_.Late([this] { Loaded(); }));
+  }
+}
+
+void ResourcePoolManager::MakePool(const host::Object& loaded, const std::string& name, int prepared) {
+  if (!loaded) return LogError("there is no resource " + name);
+  const host::Object copy = loaded.Clone();
+  copy.SetName(name);
+  battle_.pool.CreateItem(copy, prepared);
+}
+
+// One after another, each with its ragdoll.
+void ResourcePoolManager::LoadModelResource() {
+  if (modelLoadIndex_ == modelPreLoadList_.size())
+    return Log("============= PreLoadModel resource  Finished !!!======================");
+  const SoldierModel& model = *The<SoldierModelInfo>().Get(modelPreLoadList_[modelLoadIndex_++]);
+  const auto onModel = [](host::Object built, const std::string& name) {
+    built.SetName(name);
+    built.SetLocalPosition(host::Vec3(-10000));
+    built.AddComponent<host::BattleUnitActorComponent>();
+  };
+  const auto onAnimation = [this, &model](host::Object built, host::Object) {
+    if (built) {
+      battle_.pool.CreateItem(built, preparedModels);
+    } else {
+      LogError("there is no resource " + model.body);
+    }
+    LoadRagdoll(model);
+    Loaded();
+  };
+  host::SetDefaultModuleAvatar(model.name, model.body, scope_.Late(onModel), model.anim, scope_.Late(onAnimation));
+}
+
+void ResourcePoolManager::LoadRagdoll(const SoldierModel& model) {
+  if (!model.ragdoll) return LoadModelResource();
+  host::GameObjectNeedCallback(*model.ragdoll, scope_.Late([this, name = *model.ragdoll](host::Object loaded) {
+    MakePool(loaded, name, 0);
+    LoadModelResource();
+  }));
+}
+
+// The last one opens the battle.
+void ResourcePoolManager::Loaded() {
+  UI_NewLoading_Progress_RestProceed(1. / resNotLoaded_);
+  if (--resNotLoaded_ == 0) battle_.EndLoading();
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Framework/Scope.h"
+
+namespace game {
+
+class BattleScene;
+struct SoldierModel;
+
+// Loads whatever a battle can need into its pools, before it begins. Each thing is loaded once; one that is
+// missing is logged, and the battle goes on without it.
+class ResourcePoolManager {
+ public:
+  explicit ResourcePoolManager(BattleScene& battle) : battle_(battle) {}
+
+  void AddEffectToPreLoadList(const std::string& effect);  // the name of its object
+  void AddSoldierModelToPreLoadList(const std::string& model, const std::string& soldier);
+
+  void AddResourceToPreLoadList();  // what the cards and skills of both sides need
+  void PreLoadResource();
+
+ private:
+  void AddEffect(const std::optional<std::string>& id);
+  void AnalyseSoldier(const std::string& soldier);
+  void AnalyseSoldierSkill(const std::string& skill);
+  void MakePool(const host::Object& loaded, const std::string& name, int prepared);
+  void LoadModelResource();
+  void LoadRagdoll(const SoldierModel& model);
+  void Loaded();
+
+  BattleScene& battle_;
+  std::vector<std::string> effectPreLoadList_, modelPreLoadList_, soundPreLoadList_;
+  std::size_t modelLoadIndex_ = 0;
+  int resNotLoaded_ = 0;
+  Scope scope_;
+};
+
+}  // namespace game

@@ -1,0 +1,255 @@
+#include "Battle/Stage/BattleBornManager.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "Battle/BattleEvents.h"
+#include "Battle/BattleScene.h"
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/EffectConfigData.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Scenes/SceneFields.h"
+#include "host/Clock.h"
+
+namespace game {
+
+using enum E_BORNPOINT_STATE;
+
+namespace {
+
+constexpr const char* aMonster = "monster";
+
+bool IsDone(const Wave& wave) { return wave.curBornCount >= wave.curTotle; }
+
+void ResetWaveList(BattleBornPoint& point) {
+  for (Wave& wave : point.CurWaveList) wave.curSingle = wave.maxSingle;
+}
+
+// What becomes of a point whose wave has ended.
+void EndWave(BattleBornPoint& point, bool isUsedUp) {
+  point.state = PAUSE;
+  if (std::ranges::all_of(point.CurWaveList, IsDone)) {
+    point.state = point.canBeActiveRepeat ? CLOSE : INACTIVE;
+  } else if (!isUsedUp) {
+    point.state = ACTIVE;
+  }
+}
+
+std::vector<std::string> WayLines(const SceneFields& properties) {
+  constexpr int first = 17;
+  std::vector<std::string> names;
+  for (int i = 0; i < int(properties.Number(16).value_or(0)); ++i) {
+    if (std::string name = properties.Text(std::size_t(first + i)); !name.empty()) names.push_back(name);
+  }
+  if (names.empty() && !properties.Text(9).empty()) names.push_back(properties.Text(9));
+  return names;
+}
+
+std::string NoneForMinusOne(std::string id) { return id == "-1" ? "" : id; }
+
+}  // namespace
+
+std::string BattleBornPoint::GetWayLine() {
+  const int count = int(wayLineList.size());
+  if (count == 0) return "";
+  const std::string line = wayLineList[std::size_t(selectIndex) - 1];
+  if (count > 1 && (selectIndex += 2) > count) selectIndex %= count;
+  return line;
+}
+
+void BattleBornManager::ParseBornPoint(host::Object object, const SceneFields& properties) {
+  const auto number = [&](std::size_t position) { return properties.Number(position).value_or(0); };
+  const auto flag = [&](std::size_t position) { return properties.Text(position) == "True"; };
+  const std::string repeat = properties.Text(13), effect = NoneForMinusOne(properties.Text(15));
+  BattleBornPoint& point = Add({.name = object.Name(),
+                                .sprite = object,
+                                .pos = object.Position(),
+                                .nCamp = E_CAMP(int(number(3))),
+                                .fBornPlaceRadius = number(7),
+                                .nBornType = properties.Text(4),
+                                .nUnitTime = number(5),
+                                .nBatchTime = number(6),
+                                .bBornStay = flag(10),
+                                .preBornPoint = properties.Text(12),
+                                .canBeActiveRepeat = !repeat.empty() && repeat != "False",
+                                .bornTipID = NoneForMinusOne(properties.Text(14)),
+                                .bornEffectName = The<EffectConfigData>().GeteffectName(effect),
+                                .wayLineList = WayLines(properties),
+                                .CurDelayTime = number(11),
+                                .CurQueueTime = number(5),
+                                .CurWaveTime = number(6)});
+  battle_.resources.AddEffectToPreLoadList(point.bornEffectName);
+  const bool isOwn = point.nCamp == E_CAMP::PLAYER;
+  if (flag(2)) {
+    point.state = isOwn ? ACTIVE : PAUSE;
+    if (!isOwn) enemyBornPoint_ = point.name;
+  }
+  for (const std::string& wave : properties.Cut(8, ';')) AddWave(point, {wave, ','});
+  for (const std::string& line : point.wayLineList) battle_.wayPoints.AddWayLine(line, point.nCamp);
+}
+
+void BattleBornManager::AddWave(BattleBornPoint& point, const SceneFields& fields) {
+  const std::string soldier = trim(fields.Text(1));
+  if (soldier.empty()) return;
+  const SoldierBasic* row = The<SoldierBasicInfo>().Get(soldier);
+  const auto squad = point.nCamp == E_CAMP::PLAYER ? 0 : BornSolider(soldier, point);
+  if (!row || !squad) return;
+  std::erase_if(point.CurWaveList, [&](const Wave& known) { return known.name == soldier; });
+  point.CurWaveList.push_back({.name = soldier,
+                               .curTotle = int(fields.Number(2).value_or(0)),
+                               .maxSingle = int(fields.Number(3).value_or(0)),
+                               .singlePopulation = row->population,
+                               .itemID = *squad});
+  ResetWaveList(point);
+  battle_.resources.AddSoldierModelToPreLoadList(row->modelId, soldier);
+}
+
+// One with the name of another takes its place; units keep the point at which they appeared.
+BattleBornPoint& BattleBornManager::Add(BattleBornPoint point) {
+  return *bornPointList_.emplace_back(std::make_unique<BattleBornPoint>(std::move(point)));
+}
+
+BattleBornPoint* BattleBornManager::GetBornPoint(const std::string& name) const {
+  const auto hasName = [&](const auto& point) { return point->name == name; };
+  const auto found = std::find_if(bornPointList_.rbegin(), bornPointList_.rend(), hasName);
+  return found != bornPointList_.rend() ? found->get() : nullptr;
+}
+
+void BattleBornManager::SetBornPointState(const std::string& name, E_BORNPOINT_STATE state) {
+  BattleBornPoint* point = GetBornPoint(name);
+  if (!point) throw Fault("BornPoint:" + name + "Is nil,Check the config please!");
+  point->state = state;
+}
+
+// The foremost point is nobody's predecessor; the chain goes back from there.
+void BattleBornManager::InitSelfBornList() {
+  const auto isPredecessor = [this](const BattleBornPoint& point) {
+    return std::ranges::any_of(bornPointList_, [&](const auto& other) {
+      return other->nCamp == E_CAMP::PLAYER && other->preBornPoint == point.name;
+    });
+  };
+  const auto first = std::ranges::find_if(bornPointList_, [&](const auto& point) {
+    return point->nCamp == E_CAMP::PLAYER && !isPredecessor(*point);
+  });
+  BattleBornPoint* point = first != bornPointList_.end() ? first->get() : nullptr;
+  while (point && std::ranges::find(selfBornPointQueue_, point) == selfBornPointQueue_.end()) {
+    selfBornPointQueue_.push_back(point);
+    const std::string& previous = point->preBornPoint;
+    point = previous.empty() ? nullptr : GetBornPoint(previous);
+    if (!previous.empty() && !point) LogWarning("there is no spawn point " + previous);
+  }
+  if (point) LogWarning("the spawn points before " + point->name + " run in a circle");
+}
+
+BattleBornPoint* BattleBornManager::GetBornPointOf(E_CAMP camp) const {
+  if (camp != E_CAMP::PLAYER) return GetBornPoint(enemyBornPoint_);
+  for (BattleBornPoint* point : selfBornPointQueue_) {
+    const BattleBornPoint* previous = GetBornPoint(point->preBornPoint);
+    if (point->state == ACTIVE && (!previous || previous->state == ACTIVE)) return point;
+  }
+  return nullptr;
+}
+
+// ---- Waves ----
+
+void BattleBornManager::Update() {
+  for (std::size_t i = 0; i < bornPointList_.size(); ++i) {
+    BattleBornPoint& point = *bornPointList_[i];
+    if (point.state == PAUSE) {
+      point.CurWaveTime += host::FrameTime();
+      if (point.CurWaveTime <= point.nBatchTime) continue;
+      point.state = ACTIVE;
+      point.CurWaveTime = 0;
+      ResetWaveList(point);
+    } else if (point.state == ACTIVE && point.nCamp != E_CAMP::PLAYER) {
+      if (point.CurDelayTime > 0) {
+        point.CurDelayTime -= host::FrameTime();
+      } else if (point.nBornType == "0") {
+        BornArmyFromTeam(point);
+      } else if (point.nBornType == "1") {
+        BornArmyFromQueue(point);
+      }
+    }
+  }
+}
+
+void BattleBornManager::BornSoldier(const BattleBornPoint& point, Wave& wave) {
+  battle_.factory.CreateBattleActor(
+      {.squad = wave.itemID,
+       .soldier = wave.name,
+       .index = ++wave.curBornCount,
+       .actorType = point.nCamp == E_CAMP::FRIEND ? E_ACTORTYPE::E_FRIEND : E_ACTORTYPE::E_MONSTER,
+       .camp = point.nCamp,
+       .bornPoint = point.name,
+       .cardUid = aMonster});
+}
+
+// Whole waves: a kind for which there is no room leaves this one out.
+void BattleBornManager::BornArmyFromTeam(BattleBornPoint& point) {
+  for (Wave& wave : point.CurWaveList) {
+    if (battle_.curEnemyPop + wave.singlePopulation * wave.curSingle > battle_.maxEnemyPop) continue;
+    for (int i = 0; i < wave.curSingle; ++i) BornSoldier(point, wave);
+  }
+  EndWave(point, true);
+}
+
+// One at a time. While there is no room, the next one waits at the door.
+void BattleBornManager::BornArmyFromQueue(BattleBornPoint& point) {
+  if (point.CurQueueTime < point.nUnitTime) {
+    point.CurQueueTime += host::FrameTime();
+    return;
+  }
+  const auto next = std::ranges::find_if(point.CurWaveList, [](const Wave& wave) { return wave.curSingle > 0; });
+  if (next != point.CurWaveList.end() && battle_.curEnemyPop + 1 <= battle_.maxEnemyPop) {
+    BornSoldier(point, *next);
+    point.CurQueueTime = 0;
+    --next->curSingle;
+  }
+  EndWave(point, std::ranges::all_of(point.CurWaveList, [](const Wave& wave) { return wave.curSingle <= 0; }));
+}
+
+// ---- Cards and squads ----
+
+int BattleBornManager::BornByCard(int cardIndex, E_CAMP camp) {
+  const CardData& card = *battle_.SideOf(camp).cardList.at(std::size_t(cardIndex) - 1).soldierDynamic;
+  if (!GetBornPointOf(camp)) {
+    Log("BornLogic: Born_ByCard, cant find  acitve bornPoint");
+    return 0;
+  }
+  const Row* row = The<CardConfigData>().Find(card.CardID);
+  if (!row) {
+    Log("BornLogic: GetArmyListByCard, Card.text is Error.CardID:" + card.CardID);
+    return 0;
+  }
+  const BattleCardData* squad = battle_.battleCardDataMgr.CreateBattleCardData(
+      {.itemId = selfCardIndex_, .CardUID = card.ItemID, .aiId = row->Text("ai_id"), .camp = camp});
+  if (!squad) return 0;
+  return battle_.factory.CreateBattleActorByCard(selfCardIndex_++, cardIndex, camp);
+}
+
+std::optional<int> BattleBornManager::BornSolider(const std::string& soldier, const BattleBornPoint& point) {
+  const SoldierBasic* row = The<SoldierBasicInfo>().Get(soldier);
+  if (!row) {
+    LogError("bornPoint: " + point.name + " avatar not found: " + soldier);
+    return {};
+  }
+  const BattleCardData* squad = battle_.battleCardDataMgr.CreateBattleCardData(
+      {.itemId = enemyCardIndex_, .aiId = row->aiId, .isStayFire = point.bBornStay, .camp = point.nCamp});
+  if (!squad) return {};
+  return enemyCardIndex_++;
+}
+
+BattleBornPoint& BattleBornManager::CreateBornPoint(const host::Vec3& position, E_CAMP camp) {
+  return Add({.name = "AirBornPoint",
+              .pos = position,
+              .nCamp = camp,
+              .fBornPlaceRadius = 1,
+              .wayLineList = {"end_green01"}});
+}
+
+void BattleBornManager::BornSoliderSucess(const BattleUnitActor&, const BattleBornPoint& point) {
+  if (!point.bornTipID.empty())
+    Brocast(UI_Battle_Event::BATTLE_WARNIONG_TIP_SHOW, point.bornTipID, E_BATTLE_WARNING_TYPE::BORNPOINT_TIP);
+}
+
+}  // namespace game

@@ -1,0 +1,145 @@
+#include "Data/PlayerData/stageDataManger.h"
+
+#include <algorithm>
+#include <fmt/format.h>
+
+#include "Data/ConfigData/StageTables.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Framework/LuaLogUtil.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+constexpr int mostStars = 3;
+
+std::string IdOf(int id) { return id > 0 ? std::to_string(id) : ""; }
+
+ChapterRecord ReadChapter(const ChapterProgressInfo& info) {
+  ChapterRecord chapter{.id = IdOf(info.id()), .boxes = {info.box1status(), info.box2status(), info.box3status()}};
+  for (const StageProgressInfo& stage : info.stageinfos()) {
+    chapter.stages.push_back({.id = IdOf(stage.id()),
+                              .star = stage.star(),
+                              .fightingForce = std::int64_t(stage.fightingforce()),
+                              .minCost = stage.mincost(),
+                              .minTime = stage.mintime(),
+                              .treatTime = stage.treattime()});
+  }
+  return chapter;
+}
+
+const StageRecord* FindStage(const std::vector<ChapterRecord>& chapters, const std::string& id) {
+  for (const ChapterRecord& chapter : chapters) {
+    const auto stage = std::ranges::find(chapter.stages, id, &StageRecord::id);
+    if (stage != chapter.stages.end()) return &*stage;
+  }
+  return nullptr;
+}
+
+int PlaceOf(const auto& list, const auto& entry) {
+  const auto found = std::ranges::find(list, entry);
+  return found != std::ranges::end(list) ? int(found - std::ranges::begin(list)) + 1 : 0;
+}
+
+}  // namespace
+
+template <class Message>
+void stageDataManger::Parse(const Message& message) {
+  normalChapterInfos_.clear();
+  for (const auto& chapter : message.normalchapterinfos()) normalChapterInfos_.push_back(ReadChapter(chapter));
+  eliteChapterInfos_.clear();
+  for (const auto& chapter : message.elitechapterinfos()) eliteChapterInfos_.push_back(ReadChapter(chapter));
+  currentNormalChapterID = IdOf(message.currentnormalchapterid());
+  currentNormalStageID = IdOf(message.currentnormalstageid());
+  currentEliteStageID = IdOf(message.currentelitestageid());
+  onHookStageIdList.clear();
+  for (const int stage : message.onhookstageidlist()) onHookStageIdList.push_back(IdOf(stage));
+}
+
+void stageDataManger::parseData(const SCInitStageInfo& message) { Parse(message); }
+void stageDataManger::parseData(const SCStageClear& message) { Parse(message); }
+
+const StageRecord* stageDataManger::getStageInfo(const std::string& stage) const {
+  const StageRecord* normal = FindStage(normalChapterInfos_, stage);
+  return normal ? normal : FindStage(eliteChapterInfos_, stage);
+}
+
+const StageRecord* stageDataManger::getCurrentSelectStageInfo() const {
+  const ChapterRecord* chapter = getChapterInfoByChapterID(chapterPlayerSelectID);
+  if (!chapter) return nullptr;
+  const auto stage = std::ranges::find(chapter->stages, CurrentSelectLevel, &StageRecord::id);
+  return stage != chapter->stages.end() ? &*stage : nullptr;
+}
+
+const ChapterRecord* stageDataManger::getChapterInfoByChapterID(const std::string& id) const {
+  const bool isElite = The<MapConfigData>().GetChapterTypeByChapterID(id) == ChapterType::eliteChapter;
+  const auto& chapters = isElite ? eliteChapterInfos_ : normalChapterInfos_;
+  const auto chapter = std::ranges::find(chapters, id, &ChapterRecord::id);
+  return chapter != chapters.end() ? &*chapter : nullptr;
+}
+
+int stageDataManger::getTotalStarsNumByChapterID(const std::string& id) const {
+  const ChapterRecord* chapter = getChapterInfoByChapterID(id);
+  if (!chapter) return 0;
+  int stars = 0;
+  for (const StageRecord& stage : chapter->stages) stars += stage.star <= mostStars ? stage.star : 0;
+  return stars;
+}
+
+void stageDataManger::setBoxOpen(const std::string& id, int box) {
+  auto* chapter = const_cast<ChapterRecord*>(getChapterInfoByChapterID(id));
+  if (chapter && box >= 1 && box <= 3) chapter->boxes[box - 1] = true;
+}
+
+void stageDataManger::SelectStage(const std::string& stage) {
+  if (The<LevelInfo>().Find(stage)) CurrentSelectLevel = stage;
+}
+
+int stageDataManger::GetChapterProgress(const std::string& chapter) {
+  return PlaceOf(The<MapConfigData>().GetReleasedChapterList(), The<MapConfigData>().Find(chapter));
+}
+
+std::pair<int, int> stageDataManger::GetChapterStageProgress(const std::string& chapter,
+                                                             const std::string& stage) {
+  const int place = PlaceOf(The<MapConfigData>().GetChapterStageList(chapter), stage);
+  return place > 0 ? std::pair(GetChapterProgress(chapter), place) : std::pair(0, 0);
+}
+
+std::string stageDataManger::GetChapterStageName(const std::string& chapter, const std::string& stage) {
+  const Row* row = The<LevelInfo>().Find(stage);
+  if (!row) {
+    LogError("stageDataManger.GetChapterStageName:" + stage);
+    return "";
+  }
+  const auto [chapterPlace, stagePlace] = GetChapterStageProgress(chapter, stage);
+  return fmt::format("{}-{}\n{}", chapterPlace, stagePlace, GetText(row->Text("Name")));
+}
+
+std::optional<ChapterStage> stageDataManger::GetPreStage(const std::string& chapter,
+                                                         const std::string& stage) const {
+  const MapConfigData& map = The<MapConfigData>();
+  const std::vector<std::string> stages = map.GetChapterStageList(chapter);
+  const int place = PlaceOf(stages, stage);
+  if (place > 1) return ChapterStage{chapter, stages[std::size_t(place) - 2]};
+  const auto previous = place == 1 ? map.GetPreChapterID(chapter) : std::nullopt;
+  if (!previous) return {};
+  return ChapterStage{*previous, map.GetChapterStageList(*previous).back()};
+}
+
+// The furthest open stage has none.
+std::optional<ChapterStage> stageDataManger::GetNextStage(const std::string& chapter,
+                                                          const std::string& stage) const {
+  const MapConfigData& map = The<MapConfigData>();
+  const Row* row = stage == currentNormalStageID ? nullptr : The<LevelInfo>().Find(stage);
+  const auto next = row ? row->Id("nextStage") : std::nullopt;
+  if (!next || !map.Find(chapter)) return {};
+  if (PlaceOf(map.GetChapterStageList(chapter), *next) > 0) return ChapterStage{chapter, *next};
+  const auto nextChapter = map.GetNextChapterID(chapter);
+  if (!nextChapter) return {};
+  return ChapterStage{*nextChapter, *next};
+}
+
+}  // namespace game

@@ -1,0 +1,136 @@
+#include "GameSystem/LogicStageInfo.h"
+
+#include <algorithm>
+
+#include "Battle/BattleEntry.h"
+#include "Data/ConfigData/StageTables.h"
+#include "Data/PlayerData/ServerFields.h"
+#include "Data/PlayerData/stageDataManger.h"
+#include "Data/TeamData/TeamData.h"
+#include "Data/TeamData/TeamDataHelper.h"
+#include "Data/TextConfigMapping.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/UITipManger.h"
+#include "host/Windows.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+bool Refuse(const char* why) {
+  ShowTipsByTextID(why);
+  return false;
+}
+
+bool Refuse(ProtoErrorCode why) {
+  ShowServerErrorTipsWithoutAudio(why);
+  return false;
+}
+
+Drop DropOf(const char* column) {
+  const Row* stage = LogicStageInfo::GetSelectLevelInfo();
+  return stage ? The<DropConfigData>().GetDropInfoByDropID(stage->Text(column)) : Drop();
+}
+
+// What was asked for, whatever the player has chosen since.
+void EnterBattle(const CSEnterStage& request, const std::string& chapter) {
+  const std::string stage = std::to_string(request.stageid());
+  BattleEntry entry{.battleType = BATTLE_PVE_TYPE,
+                    .displayName = stageDataManger::GetChapterStageName(chapter, stage),
+                    .stage = stage,
+                    .isScaledByStage = true,
+                    .chapter = chapter,
+                    .army = request.firstarmyid() + 1};
+  if (const Row* row = The<LevelInfo>().Find(stage)) entry.sceneName = row->Text("SceneName");
+  entry.self.UpdateSelfData(entry.army);
+  BattleManager_EnterBattle(std::move(entry));
+  host::UIManger::FinishUIWindow("UI_Campaign");
+  host::UIManger::HideUI("UI_StageInfo");
+}
+
+}  // namespace
+
+void LogicStageInfo::SetSelectTeamIndex(int army) {
+  currentSelectTeam_ = army;
+  MarkArmies();
+  The<TeamDataHelper>().SetRecordTeam(BATTLE_PVE_TYPE, army);
+}
+
+void LogicStageInfo::ShowUI() {
+  currentSelectTeam_ = The<TeamDataHelper>().GetRecordTeamIDByBattleType(BATTLE_PVE_TYPE);
+  MarkArmies();
+}
+
+// The chosen army alone is ready.
+void LogicStageInfo::MarkArmies() const {
+  TeamData& armies = The<TeamData>();
+  for (int army = 1; army <= 5; ++army)
+    if (army != currentSelectTeam_) armies.SafeResetTeamStateFromReadyState(army);
+  if (!armies.IsTeamHooking(currentSelectTeam_)) armies.SetTeamState(currentSelectTeam_, READY_TO_PLAY);
+}
+
+bool LogicStageInfo::isCanNormalFight() const {
+  return !The<TeamData>().IsTeamHooking(currentSelectTeam_) || Refuse(TextConfigMapping::TeamInStage);
+}
+
+bool LogicStageInfo::isCanQuickFight() const {
+  const stageDataManger& campaign = The<stageDataManger>();
+  const StageRecord* record = campaign.getCurrentSelectStageInfo();
+  const Team& army = The<TeamData>().GetTeamByTeamIndex(currentSelectTeam_);
+  if (!isCanNormalFight()) return false;
+  if (std::ranges::count(campaign.onHookStageIdList, campaign.CurrentSelectLevel))
+    return Refuse(TextConfigMapping::Looting);
+  if (record && record->fightingForce > The<TeamData>().GetFightNumberByTeamIndex(currentSelectTeam_))
+    return Refuse(TextConfigMapping::LackOfPower);
+  if (!army.GeneralID) return Refuse(CODE_ARMY_HERO_IS_EMPTY);
+  return !army.GetCards().empty() || Refuse(CODE_ARMY_SOLDIER_IS_EMPTY);
+}
+
+// Every tap asks; the first answer counts, and it means the first question.
+void LogicStageInfo::SendEnterStageInfo() {
+  CSEnterStage request;
+  request.set_stageid(ServerId(The<stageDataManger>().CurrentSelectLevel));
+  request.set_firstarmyid(currentSelectTeam_ - 1);
+  request.set_secondarmyid(0);
+  request.set_battletype(BATTLE_PVE_TYPE);
+  if (!std::exchange(isAwaited_, true)) {
+    RegisterMsgHandleOnce<SCEnterStage>(
+        [request, chapter = The<stageDataManger>().chapterPlayerSelectID](const SCEnterStage& reply) {
+          The<LogicStageInfo>().isAwaited_ = false;
+          ShowServerErrorTips(reply.code());
+          if (reply.code() == SUCCESS) EnterBattle(request, chapter);
+        });
+  }
+  The<NetManagerBridge>().Send(request);
+}
+
+const Row* LogicStageInfo::GetSelectLevelInfo() {
+  const std::string& stage = The<stageDataManger>().CurrentSelectLevel;
+  const Row* row = The<LevelInfo>().Find(stage);
+  if (!row) Log(stage + "不存在关卡表");
+  return row;
+}
+
+double LogicStageInfo::GetStageRecommendPower() {
+  const Row* stage = GetSelectLevelInfo();
+  return stage ? stage->Number("recommendedPower") * stage->Number("strength") : 0;
+}
+
+Drop LogicStageInfo::GetStageRewardDrops() {
+  Drop drop = DropOf("dropId");
+  std::erase_if(drop, [](const DropEntry& entry) { return entry.type == E_ItemType::TeamExp; });
+  return drop;
+}
+
+Drop LogicStageInfo::GetStageRewardHookDrops() { return DropOf("hook_dropId"); }
+
+std::string LogicStageInfo::GetStageName() {
+  const stageDataManger& campaign = The<stageDataManger>();
+  if (campaign.chapterPlayerSelectID.empty() || campaign.CurrentSelectLevel.empty()) return "";
+  return stageDataManger::GetChapterStageName(campaign.chapterPlayerSelectID, campaign.CurrentSelectLevel);
+}
+
+}  // namespace game

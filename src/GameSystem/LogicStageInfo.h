@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "Data/ConfigData/DropConfigData.h"
+
+namespace game {
+
+class Row;
+
+// The way into a campaign battle: the chosen stage, the army that goes, and the server's word.
+class LogicStageInfo {
+ public:
+  void ResetData() { *this = {}; }
+
+  void SetSelectTeamIndex(int army);  // 1 to 5; the server keeps it for the next time
+  int GetSelectTeamIndex() const { return currentSelectTeam_; }
+  void ShowUI();  // the army that went last
+
+  // Whether the player may ask for a fight, or for farming the stage. He is told what speaks against it.
+  [[nodiscard]] bool isCanNormalFight() const;
+  [[nodiscard]] bool isCanQuickFight() const;
+  void SendEnterStageInfo();  // the battle begins with the reply
+
+  static const Row* GetSelectLevelInfo();  // null, and logged, without one
+  static double GetStageRecommendPower();
+  static Drop GetStageRewardDrops();
+  static Drop GetStageRewardHookDrops();
+  static std::string GetStageName();  // "" before a choice
+
+ private:
+  void MarkArmies() const;
+
+  int currentSelectTeam_ = 1;
+  bool isAwaited_ = false;
+};
+
+}  // namespace game
