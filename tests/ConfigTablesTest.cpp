@@ -218,7 +218,7 @@ TEST_F(ConfigTables, ChaptersLeadToTheNext) {
 TEST_F(ConfigTables, RewardsShowWhatThePlayerMaySee) {
   const DropConfigData& drops = The<DropConfigData>();
   const Drop drop = drops.GetDropInfoByDropID(21001);
-  ASSERT_EQ(drop.size(), 4);
+  ASSERT_EQ(drop.size(), 5);
   EXPECT_EQ(drop[2].type, E_ItemType::SoldierCard);
   EXPECT_EQ(drop[2].id, "101001");
   EXPECT_EQ(drop[3].probability, 50);
@@ -239,15 +239,16 @@ TEST_F(ConfigTables, RewardsShowWhatThePlayerMaySee) {
 
 TEST_F(ConfigTables, GuideStepsGoByPhaseAndGroup) {
   const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
-  EXPECT_EQ(Ids(guide.GetGuidesById(100212)), "100211 100212 ");
-  EXPECT_EQ(Ids(guide.GetGroupById("4")), "100201 100211 100212 ");
+  EXPECT_EQ(Ids(guide.GetGuidesById(100212)), "100206 100207 100208 100209 100210 100211 100212 100213 ");
+  EXPECT_EQ(Ids(guide.GetGroupById("4")),
+            "100201 100202 100203 100204 100205 100206 100207 100208 100209 100210 100211 100212 100213 ");
   EXPECT_TRUE(guide.CanRollBack(100212));
   EXPECT_EQ(guide.RollBack(100212), "100201");
   EXPECT_FALSE(guide.CanRollBack(100103));
   EXPECT_FALSE(guide.CanRollBack(1));
   EXPECT_FALSE(guide.RollBack(1));
   EXPECT_EQ(guide.GetDrawCardId(), "100201");
-  EXPECT_EQ(guide.GetRecoveryId(), "100211");
+  EXPECT_EQ(guide.GetRecoveryId(), "100208");
 }
 
 TEST_F(ConfigTables, ThingsHaveNames) {

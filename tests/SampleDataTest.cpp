@@ -8,15 +8,16 @@
 #include "Data/Table.h"
 #include "Folders.h"
 #include "Framework/Fault.h"
+#include "Scenes/SceneFields.h"
 #include "host/headless/TreeFile.h"
 
 namespace game {
 namespace {
 
 // The columns of each table and what they hold: numbers when nothing else is said, ids of a table, texts,
-// assets, icons, or something free. "any" is an amount, or the id of a row in whichever table. "#" stands for
-// the numbers in a column's name. A cell is a list at ",", an entry a list at ":"; the last entry speaks for
-// all that follow.
+// scenes, assets, those with a capsule or with clips, icons, or something free. "any" is an amount, or the id
+// of a row in whichever table. "#" stands for the numbers in a column's name. A cell is a list at ",", an
+// entry a list at ":"; the last entry speaks for all that follow.
 constexpr std::string_view Columns = R"(
 ArmSkill id Name=text des=text Icon=icon target_CampType target_ArmType skill_PlayType skill_CD dis_Max
     discrepancy bullet combo_Bullet combo_CD action_Play=free action_PlayType playAnimationTime
@@ -35,7 +36,7 @@ Card_basic ID cardname=text initial_color type_# Type Nationality supply gold EX
     tips_#=text ID_star#=Card_basic NUM_star# Star#_color#=Soldier
 Card_star_parameter star Card_Pro_Cost_Gold
 Card_upgrade_exp level type#_exp type#_supply_exp type#_exp_gold
-ChallengeStage id Name=text story=text picture=icon SceneName=asset time_limit general_id=General
+ChallengeStage id Name=text story=text picture=icon SceneName=scene time_limit general_id=General
     soldier_id=Card_basic monster_id=Soldier dropId=Drop
 Damagebonus id=SoldierType type_#
 Drop id dropTypes itemIds=any itemStar itemColor probabilitys itemNums itemLv show
@@ -46,7 +47,7 @@ Equip_upgrade id Color#_HP Color#_attack Color#_defense Color#_explode Color#_bu
 FeatureAttr id text=text attr_type# type#_value AIID=AI
 General ID Name=text biography=text Type Nation star debris=Material ATK DEF HP Burn Explode
     general_skill#=general_skill,number Passive_Skill#=PassiveSkill,number Icon=icon type_icon=icon
-    Head=icon Model=asset Anim=asset
+    Head=icon Model=asset Anim=clips
 GeneralPool id type weight=any starweight countWeight
 GeneralProduce id
 General_Equip id HP ATK DEF Explode_res Burn_res
@@ -63,7 +64,7 @@ Material id Name=text ICON=icon model_id=SoldierModel
 MilitaryShop id
 PVE_Chapter ID Name=text Describe=text Type showType Group=PVE_Stage nextChapter=PVE_Chapter chapterUnlock
     background=icon chapterIconlock=icon chapterIconunlock=icon boxstar# BOXID#=Gift
-PVE_Stage id Name=text story=text SceneName=asset picture=icon time_limit nextStage=PVE_Stage
+PVE_Stage id Name=text story=text SceneName=scene picture=icon time_limit nextStage=PVE_Stage
     onestar=PVE_Stage_star twostar=PVE_Stage_star threestar=PVE_Stage_star gold dropId=Drop hook_dropId=Drop
     building_gold recommendedPower strength hp_ratio
 PVE_Stage_star id type value=any des=text
@@ -78,7 +79,7 @@ Soldier ID Name=text ModelID=SoldierModel Type secondType=SoldierType type_# ai_
     Explode_res Crit speed init_energy alertRage entail follow attack_cd retract_cd energy_odds
     energy_id=EnergyBall
 SoldierFeature id=Card_basic NationAttr=FeatureAttr FeatureNameLev#=text FeatureAttrLev#=FeatureAttr
-SoldierModel id name=asset Type secondType=SoldierType Icon=icon body=asset anim=asset SoldierAction
+SoldierModel id name=asset Type secondType=SoldierType Icon=icon body=capsule anim=clips SoldierAction
     model_scale AgentRadius AgentAcceleration AngularSpeed priority=SoldierType shadow=shadow,number Show_HP
     HPScale=free HP_position Emo_position death_effect=effect ragdoll_model=asset RigbodyPos=free
     audio_hurt=AudioCfg audio_shoot=AudioCfg audio_walk=AudioCfg audio_death=AudioCfg preview_pos
@@ -99,7 +100,7 @@ Tips code=free value=text
 adjutant id name=text icon=icon skill=general_skill skill_show=text karma_id=Karma
 building_upgrade id Building_type Building_level name=text model_name=asset Upgrade_Gold upgrade_supply
     Upgrade_food Upgrade_fuel upgrade_diamond common#
-effect id name=asset type particle=free high=asset normal=asset low=asset LifeTime speed elevation
+effect id name=asset type particle=asset high=asset normal=asset low=asset LifeTime speed elevation
     soundId=AudioCfg crater_probability crater_size crater_fade_in crater_time crater_fade_out
 exp level gold giftId=Gift
 fightCoefficient id Coefficient
@@ -109,7 +110,7 @@ general_skill ID name=text text=text skillicon=icon framecolor prompt=asset ICON
     Effect#=effect Effect#Time compositSkillType compositeEffectID=effect compositeBuffID=newBuff
     compositeBuffRadius airborne_troops=Soldier
 guide id groupId phase type ui=free opType opParam=free condition triggerScript triggerParam=any
-    completeScript completeParam completeSection=PVE_Stage fronttriggerScript fronttriggerParam
+    completeScript completeParam completeSection=PVE_Stage fronttriggerScript fronttriggerParam=any
     nextGuideId=guide ishide position text=text guideType
 loading id type textID=text
 module_reminder id title=text content=text icon=icon icon_bg=icon
@@ -127,8 +128,34 @@ special_stage id stage=PVE_Stage difficulty type drop=Drop coefficient_hp coeffi
 tournament id end_time=free
 )";
 
+// The same for the objects of a scene: their fields behind the layer, by layer. A number is the name of an
+// object on that layer, "line" that of a way line. "*" stands for as many fields as there are.
+constexpr std::string_view Fields = R"(
+10 triggerCampList triggerSoldierTypeList triggerSoldierIDList=Soldier affectCounterList=number,22
+    affectTimer=number,21 triggerBattleResult affectGeneralSkill=general_skill,number opened closed
+    affectBornPointList*=11 effect=asset triggerTipID=text
+11 bBornPlaceStatue=free nCamp nBornType nUnitTime nBatchTime fBornPlaceRadius
+    strBornPlaceSoldierType=Soldier,number NextWayPoint=line bBornStay=free fMaxBornDelay preBornPoint=11
+    canBeActiveRepeat=free bornTipID=text bornEffectID=effect wayPointLineCount wayLineList*=line
+12,13 unused health HPpos iconPos activeBlockCount def_Burning def_Shoot def_Bomb deadReplace dropGoods
+    bombEffect=asset bombDemage bombForce bombRange trapEffect=asset trapDemage trapTime trapDamageInternal
+    smokeEffect=asset smokeTime smokeValue strDeadAniamtion=free strDeadAniamtionClip=free Show_HP Show_Head
+    HPScale deadBlockCount bombHarmType activeAndDeadBlock*=barrier
+16,17 health HPpos strDeadAniamtion=free strDeadAniamtionClip=free Show_HP Show_Head HPScale
+21 TotalTime OpenByTriggerName=10 OpenByStartTime OpenByCounterName=22 OpenByDeadBuildingName=object
+    AffectGameOver AffectCounterName=number,22 AffectBornPointName=number,11
+    AffectGeneralSkill=general_skill,number
+22 countCamp deadMonsterByID=any,number deadMonsterByType openByCounterName=22 openByTriggerName=10
+    openByDeadBuildingName=object affectGameOver affectTimer=number,21 affectBornPoint=number,11
+    affectGeneralSkill=general_skill,number isCountRepeat=free isActiveDefault=free counterSucessTipID=text
+23 camera*
+)";
+
 constexpr auto Split = GlobalFunction_String_split;
 const std::filesystem::path Folder = sampleFolder;
+
+using host::headless::TreeLine;
+using host::headless::TreeSection;
 
 std::string ReadWhole(const std::filesystem::path& path) {
   std::ifstream file(path, std::ios::binary);
@@ -142,20 +169,41 @@ std::set<std::filesystem::path> Files(std::string_view folder, std::string_view 
   return files;
 }
 
-// What the columns hold, by "TABLE COLUMN".
-std::map<std::string, std::string> ReadColumns() {
-  std::map<std::string, std::string> kinds;
-  std::string line, table, word;
-  for (std::istringstream lines{std::string(Columns)}; std::getline(lines, line);) {
+struct Column {
+  std::string name, kind;
+};
+
+// By table, or by layer.
+std::map<std::string, std::vector<Column>> ReadColumns(std::string_view text) {
+  std::map<std::string, std::vector<Column>> columns;
+  std::string line, tables, word;
+  for (std::istringstream lines{std::string(text)}; std::getline(lines, line);) {
     std::istringstream words(line);
-    if (!line.starts_with(' ')) words >> table;
+    if (!line.starts_with(' ')) words >> tables;
     while (words >> word) {
       const std::vector<std::string> column = Split(word, "=");
-      std::string& kind = kinds[table + " " + column[0]] = column.size() > 1 ? column[1] : "number";
+      std::string kind = column.size() > 1 ? column[1] : "number";
       if (kind == "icon") kind = "asset,free";
+      for (const std::string& table : Split(tables, ",")) columns[table].push_back({column[0], kind});
     }
   }
-  return kinds;
+  return columns;
+}
+
+std::vector<TreeSection> Sections(std::string_view folder) {
+  std::vector<TreeSection> sections;
+  for (const auto& file : Files(folder, ".tree"))
+    std::ranges::move(host::headless::ReadTree(ReadWhole(file), file), std::back_inserter(sections));
+  return sections;
+}
+
+// One column for each of so many fields.
+std::vector<Column> Spread(const std::vector<Column>& columns, std::size_t fields) {
+  std::vector<Column> spread;
+  const std::size_t repeats = std::max(fields + 1, columns.size()) - columns.size();
+  for (const Column& column : columns)
+    spread.insert(spread.end(), column.name.ends_with('*') ? repeats : 1, column);
+  return spread;
 }
 
 std::string WithoutNumbers(const std::string& column) {
@@ -200,9 +248,8 @@ class SampleData : public testing::Test {
     for (const std::string& record : Split(ReadWhole(Folder / "tables/AI.txt"), "|"))
       AddId("AI", Split(record, ",")[0]);
     for (const char* folder : {"layouts", "prefabs", "scenes"})
-      for (const auto& file : Files(folder, ".tree"))
-        for (const auto& section : host::headless::ReadTree(ReadWhole(file), file))
-          AddNames(section, ids["asset"]);
+      for (const TreeSection& section : Sections(folder)) AddObjects(section, "asset");
+    for (const TreeSection& scene : Sections("scenes")) AddId("scene", scene.name);
   }
 
   void AddId(const std::string& table, const std::string& id) {
@@ -210,10 +257,12 @@ class SampleData : public testing::Test {
     EXPECT_TRUE(ids[table].insert(id).second) << table << " has " << id << " twice";
   }
 
-  // An atlas is known without its folder too.
-  static void AddNames(const host::headless::TreeLine& line, std::set<std::string>& names) {
-    names.insert({line.name, line.name.substr(line.name.rfind('/') + 1)});
-    for (const auto& child : line.children) AddNames(child, names);
+  // An atlas is known without its folder too. What an object's words make of it is a kind of its own.
+  void AddObjects(const TreeLine& line, const std::string& kind) {
+    ids[kind].insert({line.name, line.name.substr(line.name.rfind('/') + 1)});
+    for (const host::headless::TreeWord& word : line.words) ids[word.name].insert(line.name);
+    if (!line.children.empty()) ids["line"].insert(line.name);
+    for (const TreeLine& child : line.children) AddObjects(child, kind);
   }
 
   bool Leads(const std::string& part, const std::string& kind) const {
@@ -237,8 +286,22 @@ class SampleData : public testing::Test {
     return "";
   }
 
+  // The fields of an object in a scene, its layer first.
+  void ExpectFieldsLead(const SceneFields& fields) {
+    const std::string layer = fields.Text(1);
+    ids["barrier"] = ids[layer == "13" ? "obstacle" : "object"];  // an egg makes obstacles of its own
+    const std::vector<Column> columns = Spread(ReadColumns(Fields)[layer], fields.size() - 1);
+    ASSERT_LE(fields.size(), columns.size() + 1) << "too many fields for layer " << layer;
+    for (std::size_t i = 2; i <= fields.size(); ++i) {
+      std::string field = fields.Text(i);
+      std::ranges::replace(field, '/', ';');  // both part the entries of a list
+      for (const std::string& entry : Split(field, ";"))
+        EXPECT_EQ(Stray(entry, columns[i - 2].kind), "") << "layer " << layer << ", " << columns[i - 2].name;
+    }
+  }
+
   std::vector<SampleTable> tables;
-  std::map<std::string, std::set<std::string>> ids;  // by table, and those of assets
+  std::map<std::string, std::set<std::string>> ids;  // by table, layer or what an object is
 };
 
 TEST_F(SampleData, EveryRowEndsInCrLf) {
@@ -251,18 +314,18 @@ TEST_F(SampleData, EveryRowEndsInCrLf) {
 }
 
 TEST_F(SampleData, EveryCellLeadsSomewhere) {
-  const std::map<std::string, std::string> kinds = ReadColumns();
+  auto columns = ReadColumns(Columns);
   for (const SampleTable& table : tables) {
-    for (const std::string& column : table.columns) {
-      const auto kind = kinds.find(table.Layout() + " " + WithoutNumbers(column));
-      if (kind == kinds.end()) {
-        ADD_FAILURE() << table.name << ".txt: nothing is said of " << column;
+    const std::vector<Column>& known = columns[table.Layout()];
+    for (const std::string& name : table.columns) {
+      const auto column = std::ranges::find(known, WithoutNumbers(name), &Column::name);
+      if (column == known.end()) {
+        ADD_FAILURE() << table.name << ".txt: nothing is said of " << name;
         continue;
       }
-      for (const Row& row : table.rows) {
-        const std::string stray = Stray(row.Text(column), kind->second);
-        EXPECT_EQ(stray, "") << table.name << ".txt, row " << row.Text(table.columns[0]) << ", " << column;
-      }
+      for (const Row& row : table.rows)
+        EXPECT_EQ(Stray(row.Text(name), column->kind), "")
+            << table.name << ".txt, row " << row.Text(table.columns[0]) << ", " << name;
     }
   }
 }
@@ -277,28 +340,52 @@ TEST_F(SampleData, EveryTextStandsInBothLanguages) {
   }
 }
 
-TEST_F(SampleData, GeneralSkillsNameWhatTheyNeed) {
+// A battle loads what the lists of its skills name, before anybody casts them.
+TEST_F(SampleData, GeneralSkillsListWhatTheyUse) {
   const nlohmann::json file = nlohmann::json::parse(ReadWhole(Folder / "GeneralSkill.json"));
+  constexpr std::tuple<const char*, const char*, const char*> lists[] = {
+      {"buffList", "buffID", "newBuff"},
+      {"resouresList", "effectID", "effect"},
+      {"soldierIdList", "soldierId", "Soldier"}};
+  const auto text = [](const nlohmann::json& id) {
+    return id.is_string() ? id.get<std::string>() : id.dump();
+  };
   for (const nlohmann::json& skill : file["skillList"]) {
-    const std::pair<const char*, const char*> lists[] = {
-        {"buffList", "newBuff"}, {"resouresList", "effect"}, {"soldierIdList", "Soldier"}};
-    EXPECT_TRUE(Leads(skill["skillID"].dump(), "general_skill")) << skill["skillID"];
-    for (const auto& [list, table] : lists)
-      for (const nlohmann::json& id : skill[list])
-        EXPECT_TRUE(Leads(id.is_string() ? id.get<std::string>() : id.dump(), table))
-            << skill["skillID"] << " " << id;
+    SCOPED_TRACE(skill["skillID"]);
+    EXPECT_TRUE(Leads(skill["skillID"].dump(), "general_skill"));
+    const nlohmann::json fields = skill["rootNode"].flatten();
+    for (const auto& [list, field, table] : lists) {
+      std::set<std::string> listed;
+      for (const nlohmann::json& id : skill[list]) listed.insert(text(id));
+      for (const std::string& id : listed) EXPECT_TRUE(Leads(id, table)) << list << " " << id;
+      for (const auto& [path, id] : fields.items())
+        EXPECT_TRUE(!path.ends_with(field) || listed.contains(text(id))) << path << " " << id;
+    }
   }
 }
 
-TEST_F(SampleData, SceneDescriptionsNameObjectsOfTheirScene) {
-  for (std::filesystem::path file : Files("scenes", ".scene")) {
-    const std::string description = ReadWhole(file);
-    std::set<std::string> objects;
-    file.replace_extension(".tree");
-    for (const auto& scene : host::headless::ReadTree(ReadWhole(file), file)) AddNames(scene, objects);
-    for (const std::string& record : Split(description, "|")) {
-      const std::vector<std::string> fields = Split(record, ";");
-      EXPECT_TRUE(fields[0] == "0" || objects.contains(fields.at(1))) << file << " has no " << fields[1];
+TEST_F(SampleData, ScenesHaveWhatTheirDescriptionsName) {
+  for (const TreeSection& scene : Sections("scenes")) {
+    SCOPED_TRACE(scene.name);
+    for (const char* kind : {"object", "line", "floor", "obstacle", "10", "11", "21", "22"})
+      ids[kind].clear();
+    AddObjects(scene, "object");
+    const SceneFields records(ReadWhole(Folder / "scenes" / (scene.name + ".scene")), '|');
+    for (const std::string& text : records) {
+      const SceneFields record(text, ';');
+      ids[Split(record.Text(3), ":")[0]].insert(record.Text(2));
+    }
+    EXPECT_TRUE(ids["11"].empty() || !ids["floor"].empty()) << "nobody can walk here";
+
+    for (const std::string& text : records) {
+      const SceneFields record(text, ';');
+      if (record.Text(1) == "0") {
+        for (const std::string& member : record.Cut(4, '#'))
+          EXPECT_EQ(Stray(Split(member, "=")[0], "object"), "");
+      } else {
+        EXPECT_EQ(Stray(record.Text(2), "object"), "");
+        ExpectFieldsLead({record.From(3), ':'});
+      }
     }
   }
 }

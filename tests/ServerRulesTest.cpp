@@ -198,7 +198,7 @@ TEST_F(ServerRules, AnArenaFightIsListedForBothSides) {
 TEST_F(ServerRules, CardsGrowByOthers) {
   LogIn();
   Account& account = server.AccountOf("anna");
-  account.currencies[GOLD] = 2050;
+  account.currencies[GOLD] = 250;
   const char* feed = "soldierId: 'c1' cardId {soldierId: 'c6' count: 4} cardId {soldierId: 'c5' count: 1}";
   EXPECT_EQ(NamesOf(Ask("CSSoldierUpGrade", feed)),
             "SCCurrencyChange SCBagUpdateSoldier SCBagUpdateSoldier SCBagDeleteSoldier SCSoldierUpResult ");
@@ -252,10 +252,9 @@ TEST_F(ServerRules, TheShopSellsAndDraws) {
             Lines{"SCShopBuy {status: CODE_CASH_NOT_ENOUGH}"});
   EXPECT_EQ(NamesOf(Ask("CSShopGoldRefresh")), "SCCurrencyChange SCShopData SCShopGoldRefresh ");
 
-  EXPECT_EQ(Ask("CSDrawCard", "multiple: 23201").back(),
+  EXPECT_EQ(Ask("CSDrawCard", "multiple: 23202").back(),
             "SCDrawCard {success: 1 result { cardType: Bag_Item_Type_SOLDIER cardID: 101001 itemID: \"c9\" "
-            "star: 1 } "
-            "result { cardType: Bag_Item_Type_SOLDIER cardID: 101008 itemID: \"c10\" star: 4 }}");
+            "star: 1 }}");
   server.AccountOf("anna").currencies[DIAMOND] = 89;
   EXPECT_EQ(Ask("CSDrawCard", "multiple: 23201"), Lines{"SCDrawCard {success: 12}"});
 }

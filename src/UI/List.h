@@ -1,100 +1,110 @@
 #pragma once
 
-#include <deque>
-#include <string>
-#include <vector>
+#include <functional>
+#include <iterator>
 
-#include "UI/View.h"
+#include "UI/CellList.h"
 
+// Equal cells are one family, whatever they come from. A cell is a view or a single widget:
+//
+//   struct View : ui::View {
+//     ui::List<GiftCell> gifts{this, "m_DropItem"};                    // clones of a widget of the window
+//     ui::PrefabList<RewardCell> rewards{this, "m_rewardGrid", path};  // clones of a prefab
+//     ui::DynamicList<TaskItem> tasks{this, "m_Grid", path};           // of a grid that reuses its cells
+//     ui::Row<SoldierItem, 5> soldiers{this, "m_Soldier"};             // m_Soldier1 to m_Soldier5
+//     ui::Row<ui::Label, 8> values{this, "m_prop#_lbl"};               // m_prop1_lbl to m_prop8_lbl
+//     ui::Row<ui::Object, 5> stars{this, "m_star"};
+//   };
+//
+//   view.gifts.Fill(drops, [](GiftCell& cell, const DropEntry& drop) { cell.name.SetText(drop.name); });
+//   view.tasks.Fill(tasks, &TaskItem::Show);
+//   for (SoldierItem& soldier : view.soldiers) soldier.HideDeleteBtn();
+//   view.stars.SetCount(general.star);
+//
+//   On(GLOBAL_EVENT_UI::UI_TASK_ITEM_GO_BTN, [this](host::Object widget) {
+//     if (TaskItem* task = view.tasks.Of(widget)) task->Go();  // null for another window's widget
+//   });
 namespace game::ui {
 
-// Cells that are clones of one template widget. They are kept for reuse: a shorter list hides some, and a
-// reused cell shows its old content until it is filled.
-template <class Cell>
-class List final : private Binding {
+// A single widget as a cell.
+template <class Widget>
+struct Lone : View, Widget {
+  Lone() : Widget(this) {}
+};
+
+template <class ItsCell, class Source>
+class Cells : public Source {
+  using ItsView = std::conditional_t<std::is_base_of_v<View, ItsCell>, ItsCell, Lone<ItsCell>>;
+
  public:
-  // The grid arranges the cells after each change of their number.
-  List(View* view, std::string_view templateName, std::string_view gridName = {})
-      : Binding(view, templateName), gridName_(gridName) {}
+  template <class... Names>
+  explicit Cells(View* view, Names... names) : Source(New, view, names...) {}
 
-  int Count() const { return shown_; }
-  Cell& operator[](int index) { return cells_.at(index); }
-
-  // Shows exactly the first n cells.
-  void SetCount(int count) {
-    while (int(cells_.size()) < count) MakeCell();
-    for (int i = 0; i < int(cells_.size()); ++i) cells_[i].root.SetActive(i < count);
-    shown_ = count;
-    if (grid_) grid_.Reposition();
+  template <class Items, class Function>
+  void Fill(const Items& items, Function fill) {
+    this->SetCount(int(std::size(items)));
+    int place = 0;
+    for (const auto& item : items)
+      if (place < this->Count()) std::invoke(fill, (*this)[place++], item);
   }
 
-  // Shows a cell for each place. One that was made before stays where it is.
-  void SetPlaces(const std::vector<host::Vec2>& places) {
-    const std::size_t old = cells_.size();
-    SetCount(int(places.size()));
-    for (std::size_t i = old; i < places.size(); ++i) {
-      const host::Object& cell = cells_[i].root;
-      cell.SetName("ItemBtn" + std::to_string(i + 1));
-      cell.SetLocalScale(host::Vec3(1));
-      cell.SetLocalPosition({places[i].x, places[i].y, 0});
-    }
+  ItsCell* Of(const host::Object& widget) const {
+    const auto* cell = this->Holding(widget);
+    return cell ? &Typed(*cell->view) : nullptr;
   }
 
-  Cell& Add() {
-    if (shown_ == int(cells_.size())) MakeCell();
-    Cell& cell = cells_[shown_++];
-    cell.root.SetActive(true);
-    if (grid_) grid_.Reposition();
-    return cell;
-  }
+  ItsCell& operator[](int place) const { return Typed(*this->cells_.at(place).view); }
+  ItsCell& Add() { return Typed(this->AddCell()); }  // one more clone
 
-  // Cells that are made from now on are clones of this object, below that parent.
-  void SetTemplate(host::Object cell, host::Object parent) {
-    template_ = cell;
-    parent_ = parent;
-  }
+  struct Iterator {
+    const Cells* cells;
+    int place;
+    ItsCell& operator*() const { return (*cells)[place]; }
+    Iterator& operator++() { return ++place, *this; }
+    bool operator==(const Iterator&) const = default;
+  };
+  Iterator begin() const { return {this, 0}; }
+  Iterator end() const { return {this, this->Count()}; }
 
-  // The cell that holds a widget, or -1: how a click finds its cell.
-  int IndexOf(host::Object widget) const {
-    for (; widget; widget = widget.GetParent())
-      for (int i = 0; i < shown_; ++i)
-        if (cells_[i].root == widget) return i;
-    return -1;
-  }
-
-  // Destroys the cells.
-  void Clear() {
-    for (const Cell& cell : cells_) cell.root.Destroy();
-    cells_.clear();
-    shown_ = 0;
-  }
+ protected:
+  static ItsCell& Typed(View& cell) { return static_cast<ItsView&>(cell); }
 
  private:
-  void Bind(const View& view, std::string_view owner) override {
-    cells_.clear();
-    shown_ = 0;
-    owner_ = owner;
-    const host::Object cell = Find(view, name_, "cell", owner);
-    cell.SetActive(false);
-    SetTemplate(cell, cell.GetParent());
-    if (!gridName_.empty()) grid_ = Find(view, gridName_, "Grid", owner).template GetComponent<host::Grid>();
+  static std::shared_ptr<View> New() { return std::make_shared<ItsView>(); }
+};
+
+template <class Cell>
+using List = Cells<Cell, Clones>;
+
+template <class Cell>
+using PrefabList = Cells<Cell, PrefabClones>;
+
+// Its cells are filled as they come into view, so it keeps the items and the function: let that refer to
+// nothing that may go. Whoever changes the items fills the list anew.
+template <class Cell>
+class DynamicList final : public Cells<Cell, GridCells> {
+ public:
+  using Cells<Cell, GridCells>::Cells;
+
+  template <class Items, class Function>
+  void Fill(Items items, Function fill) {
+    const int count = int(std::size(items));
+    this->FillWith(
+        [items = std::move(items), fill = std::move(fill)](View& cell, int item) {
+          if (item < int(std::size(items)))
+            std::invoke(fill, DynamicList::Typed(cell), *std::next(std::begin(items), item));
+        },
+        count);
   }
 
-  void MakeCell() {
-    const host::Object clone = template_.Clone();
-    clone.SetName("ItemBox" + std::to_string(cells_.size() + 1));
-    clone.SetParent(parent_);
-    clone.IdentityTransform();
-    clone.SetLocalScale(template_.LocalScale());
-    cells_.emplace_back().Bind(clone, owner_);
-  }
+  Cell& operator[](int) const = delete;  // no cell belongs to an item
+};
 
-  std::string_view gridName_;
-  std::string owner_;
-  host::Object template_, parent_;
-  host::Grid grid_;
-  std::deque<Cell> cells_;  // views stay where they are
-  int shown_ = 0;
+// A longer list than the row shows its beginning.
+template <class Cell, int number>
+class Row final : public Cells<Cell, NumberedCells> {
+ public:
+  Row(View* view, std::string_view name) : Cells<Cell, NumberedCells>(view, name, number) {}
 };
 
 }  // namespace game::ui

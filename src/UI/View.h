@@ -1,19 +1,28 @@
 #pragma once
 
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 #include "Framework/ClassName.h"
 #include "host/Widgets.h"
 
+namespace game {
+enum class Hook;
+}
+
 namespace game::ui {
 
 class Binding;
+class Live;
 
-// The widgets of a window or of a list's cell by name. They are members that name themselves:
+// The widgets of a window, of one of its parts or of a list's cell. They are members that name themselves:
 //
-//   struct QuitView : ui::View {
-//     ui::Label content{this, "m_content_label"};
+//   struct StageCell : ui::View {
+//     ui::Button button{this};                     // on the cell's own object
+//     ui::Label state{this, "state"};              // anywhere below it
+//     ui::Sprite lock{this, "StageBg/Sprite"};     // exactly at this path below it
+//     ui::Row<ui::Object, 3> stars{this, "star"};  // see List.h
 //   };
 class View {
  public:
@@ -21,48 +30,74 @@ class View {
   View(const View&) = delete;
   View& operator=(const View&) = delete;
 
-  // Finds every widget below the object. One that is missing is a fault with the names of the owner, the
-  // widget and its kind.
+  // Fills the fixed labels below the object and finds every widget. One that is missing is a fault with the
+  // names of the owner, the widget and its kind.
   void Bind(host::Object root, std::string_view owner);
+  // The same within an object whose labels are filled.
+  void BindWithin(host::Object root, std::string_view owner);
+
+  // What happens to the window reaches the parts in it.
+  void Call(Hook hook);
+  void CallUpdate(double seconds);
+
+  // Its members add themselves.
+  void Add(Binding* widget) { widgets_.push_back(widget); }
+  void Add(Live* live) { live_.push_back(live); }
 
   host::Object root;
+  std::string_view owner;  // the window's name
 
  private:
-  friend class Binding;
-  std::vector<Binding*> bindings_;
+  std::vector<Binding*> widgets_;
+  std::vector<Live*> live_;
 };
+
+// Gives every label below the object that has a text id its text.
+void FillFixedLabels(const host::Object& root);
 
 // What a view binds. It lives in its view.
 class Binding {
  public:
-  Binding(View* view, std::string_view name) : name_(name) { view->bindings_.push_back(this); }
-  virtual void Bind(const View& view, std::string_view owner) = 0;
+  virtual void Bind() = 0;
 
  protected:
+  Binding(View* view, std::string_view name) : in_(*view), name_(name) {}
   ~Binding() = default;
-  // The object of that name below the view's root.
-  static host::Object Find(const View& view, std::string_view name, std::string_view kind,
-                           std::string_view owner);
-  [[noreturn]] static void Missing(std::string_view name, std::string_view kind, std::string_view owner);
 
+  // The object of that name in the view.
+  host::Object Find(std::string_view name, std::string_view kind) const;
+  [[noreturn]] void Missing(std::string_view name, std::string_view kind) const;
+
+  View& in_;
   std::string_view name_;
 };
 
-template <class Component>
-class Bound final : public Component, private Binding {
+// A part or a list, whose cells may have parts: it hears of all that happens to the window.
+class Live : public Binding {
  public:
-  Bound(View* view, std::string_view name) : Binding(view, name) {}
+  virtual void Call(Hook hook) = 0;
+  virtual void CallUpdate(double seconds) = 0;
+
+ protected:
+  Live(View* view, std::string_view name) : Binding(view, name) { view->Add(this); }
+  ~Live() = default;
+};
+
+template <class Component>
+class Bound : public Component, private Binding {
+ public:
+  explicit Bound(View* view, std::string_view name = {}) : Binding(view, name) { view->Add(this); }
 
  private:
-  void Bind(const View& view, std::string_view owner) override {
-    const host::Object found = Find(view, name_, ClassName<Component>(), owner);
+  void Bind() override {
+    const host::Object found = Find(name_, ClassName<Component>());
     Component& component = *this;
     if constexpr (std::is_same_v<Component, host::Object>) {
       component = found;
     } else {
       component = found.GetComponent<Component>();
     }
-    if (!component) Missing(name_, ClassName<Component>(), owner);
+    if (!component) Missing(name_, ClassName<Component>());
   }
 };
 

@@ -1,37 +1,38 @@
 #include "UI/Window.h"
 
-#include "Data/ConfigData/TextConfigData.h"
+#include "host/Entry.h"
 
 namespace game::ui {
-
-namespace {
-
-void FillFixedLabels(const host::Object& root) {
-  for (const auto& fixed : root.FindAllChildWithComponent<host::UILabelTextIDConfig>())
-    fixed.GetComponent<host::Label>().SetText(GetText(fixed.GetTextId()));
-}
-
-}  // namespace
 
 void WindowBase::On(const WidgetId& id, host::Press press, Handler<host::Object> handler) {
   scope.On(WidgetEvent(id.name, press), std::move(handler));
 }
 
 void WindowBase::Load(std::string_view name, host::Object root) {
-  name_ = name;
   view_.Bind(root, name);
-  FillFixedLabels(root);
   OnInit();
 }
 
-void WindowBase::Open() {
-  Events();
-  OnShow();
+// The window listens before its parts show themselves: a fault in one of them leaves its buttons working.
+void WindowBase::Call(Hook hook) {
+  if (hook == Hook::OnShow) Events();
+  if (hook == Hook::OnHide) scope.End();
+  view_.Call(hook);
+  switch (hook) {
+    case Hook::OnShow: return OnShow();
+    case Hook::OnHide: return OnHide();
+    case Hook::OnDestroy: return OnDestroy();
+    case Hook::OnStop: return OnStop();
+    case Hook::OnResume: return OnResume();
+    case Hook::OnMaskLayerClick: return OnMaskLayerClick();
+    case Hook::OnAnimationForwardFinished: return OnAnimationForwardFinished();
+    case Hook::OnAnimationBackwardFinished: return OnAnimationBackwardFinished();
+  }
 }
 
-void WindowBase::Close() {
-  scope.End();
-  OnHide();
+void WindowBase::CallUpdate(double seconds) {
+  view_.CallUpdate(seconds);
+  Update(seconds);
 }
 
 }  // namespace game::ui

@@ -12,11 +12,17 @@
 namespace game::ui {
 
 // A window lives for the whole run; its view is bound anew each time the host loads it. It overrides the
-// hooks that it needs.
+// hooks that it needs. Those of its parts (see Part.h) run before its own.
 class WindowBase {
  public:
-  explicit WindowBase(View& view) : view_(view) {}
   virtual ~WindowBase() = default;
+
+  void Load(std::string_view name, host::Object root);
+  void Call(Hook hook);
+  void CallUpdate(double seconds);
+
+ protected:
+  explicit WindowBase(View& view) : view_(view) {}
 
   virtual void OnInit() {}  // after each load, the view is bound and its fixed labels are filled
   virtual void Events() {}  // before OnShow: what the window listens to while it is shown
@@ -30,22 +36,16 @@ class WindowBase {
   virtual void OnAnimationForwardFinished() {}
   virtual void OnAnimationBackwardFinished() {}
 
-  void Load(std::string_view name, host::Object root);
-  void Open();
-  void Close();
-
- protected:
   void On(const WidgetId& id, Handler<host::Object> handler) {
     On(id, host::Press::Click, std::move(handler));
   }
   void On(const WidgetId& id, host::Press press, Handler<host::Object> handler);
-  void Hide() const { host::UIManger::HideUI(name_); }
+  void Hide() const { host::UIManger::HideUI(view_.owner); }
 
   Scope scope;  // ends when the window hides
 
  private:
   View& view_;
-  std::string_view name_;
 };
 
 // What a window shows to which nothing is handed over.

@@ -66,23 +66,11 @@ void WindowInit(std::string_view window, host::Object root) {
 }
 
 void WindowUpdate(std::string_view window, double seconds) {
-  if (const Entry* entry = Find(window)) entry->window().Update(seconds);
+  if (const Entry* entry = Find(window)) entry->window().CallUpdate(seconds);
 }
 
-void WindowHook(std::string_view name, Hook hook) {
-  const Entry* entry = Find(name);
-  if (!entry) return;
-  ui::WindowBase& window = entry->window();
-  switch (hook) {
-    case Hook::OnShow: return window.Open();
-    case Hook::OnHide: return window.Close();
-    case Hook::OnDestroy: return window.OnDestroy();
-    case Hook::OnStop: return window.OnStop();
-    case Hook::OnResume: return window.OnResume();
-    case Hook::OnMaskLayerClick: return window.OnMaskLayerClick();
-    case Hook::OnAnimationForwardFinished: return window.OnAnimationForwardFinished();
-    case Hook::OnAnimationBackwardFinished: return window.OnAnimationBackwardFinished();
-  }
+void WindowHook(std::string_view window, Hook hook) {
+  if (const Entry* entry = Find(window)) entry->window().Call(hook);
 }
 
 }  // namespace game
