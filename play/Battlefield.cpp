@@ -5,6 +5,7 @@
 #include <map>
 #include <vector>
 
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/TextConfigData.h"

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "Data/PlayerData/CardData.h"
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/CardConfigData.h"

@@ -1,6 +1,9 @@
 #include <algorithm>
 #include <numeric>
 
+#include "Data/PlayerData/ServerFields.h"
+#include "Battle/Actor/BattleUnitActor.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Battle/BattleScene.h"
 #include "Battle/Rules/StageStars.h"
 #include "Data/ConfigData/StageStarInfo.h"

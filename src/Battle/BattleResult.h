@@ -5,6 +5,10 @@
 #include <string>
 #include <vector>
 
+namespace google::protobuf {
+class Message;
+}
+
 namespace game {
 
 class BattleScene;

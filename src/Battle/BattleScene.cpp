@@ -3,6 +3,7 @@
 #include <cmath>
 #include <limits>
 
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "Data/PlayerData/CardData.h"
+#include "Data/ConfigData/CardConfigData.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/AudioConfigData.h"

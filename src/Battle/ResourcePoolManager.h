@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Framework/Scope.h"
+#include "host/Objects.h"
 
 namespace game {
 

@@ -1,5 +1,6 @@
 #include "Battle/AI/AI_Node_Move.h"
 
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 

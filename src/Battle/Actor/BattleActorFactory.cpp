@@ -1,5 +1,7 @@
 #include "Battle/Actor/BattleActorFactory.h"
 
+#include "Data/PlayerData/CardData.h"
+#include "Data/ConfigData/CardConfigData.h"
 #include "Battle/BattleScene.h"
 #include "Battle/Actor/BattleBaseBuildingActor.h"
 #include "Battle/Actor/BattleUnitActor.h"

@@ -5,6 +5,7 @@
 #include <glm/geometric.hpp>
 #include <numbers>
 
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"

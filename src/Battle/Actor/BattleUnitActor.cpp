@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "host/Clock.h"
 #include "Battle/AI/AI_BTree_Builder.h"
 #include "Battle/Actor/AnimationLayouts.h"
 #include "Battle/BattleEvents.h"

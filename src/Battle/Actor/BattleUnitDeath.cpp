@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"

@@ -1,5 +1,6 @@
 #include <glm/geometric.hpp>
 
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "host/Ground.h"

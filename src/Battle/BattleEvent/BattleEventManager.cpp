@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 
 namespace game {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "Data/PlayerData/CardData.h"
+#include "Framework/Fault.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/CardConfigData.h"
@@ -89,7 +91,7 @@ void BattleBornManager::ParseBornPoint(host::Object object, const SceneFields& p
 }
 
 void BattleBornManager::AddWave(BattleBornPoint& point, const SceneFields& fields) {
-  const std::string soldier = trim(fields.Text(1));
+  const std::string soldier(trim(fields.Text(1)));
   if (soldier.empty()) return;
   const SoldierBasic* row = The<SoldierBasicInfo>().Get(soldier);
   const auto squad = point.nCamp == E_CAMP::PLAYER ? 0 : BornSolider(soldier, point);

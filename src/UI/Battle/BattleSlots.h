@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Battle/BattleEvents.h"
 #include "Battle/BattlePlayerData.h"
 #include "UI/View.h"
 

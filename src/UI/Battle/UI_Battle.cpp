@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 #include <glm/gtc/quaternion.hpp>
 
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/AtlasManager.h"
