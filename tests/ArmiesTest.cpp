@@ -91,6 +91,33 @@ TEST_F(Armies, AreTheSameAfterTheNextLogin) {
   EXPECT_EQ(Received(), "CSUpdateArmyInfo {armyInfo { armyIndex: 1 armyName: \"2\" heroId: \"-1\" }}\n");
 }
 
+TEST_F(Armies, AreAgainAsTheServerKnowsThemAfterARefusal) {
+  helper.ChangeSoldierList(1, {"c1", "c2", "c3"});
+  helper.SendTeamChangeMsg(1);
+  Wait(0.1);
+
+  server.Answer("SCArmyOperResult", "status: CODE_ILLEGAL_DATA");
+  EXPECT_TRUE(helper.ChangeGeneral(2, General("4001")));
+  helper.SoldierLeaveTeamBySodierID(1, "c1");
+  helper.ChangeSoldierList(2, {"c4", "c1"});
+  helper.SendTeamChangeMsg(2);
+  helper.SoldierLeaveTeamBySodierID(1, "c2");
+  helper.ChangeSoldierList(3, {"c2"});
+  helper.SendTeamChangeMsg(3);  // this one is accepted
+  server.Push("SCRefreshArmyState", "armyIndex: 1 state: ON_HOOK");
+  Wait(0.1);
+  const std::string known = R"(1 4001 c1 c3 - - -: 4001 c1 c3
+2 - - - - - -:
+3 - c2 - - - -: c2
+)";
+  EXPECT_EQ(Lines(), known);
+  EXPECT_TRUE(teams.IsTeamHooking(2));
+
+  The<NetStatusMonitor>().ResetToLoginScene();
+  LogIn();
+  EXPECT_EQ(Lines(), known);
+}
+
 TEST_F(Armies, KeepTheirGeneralWhileTheyAreAway) {
   ASSERT_TRUE(helper.ChangeGeneral(2, General("4002")));
   const std::string before = Lines();

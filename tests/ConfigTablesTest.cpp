@@ -84,6 +84,12 @@ TEST_F(ConfigTables, ACardBringsTheSoldiersOfItsStarAndColour) {
     EXPECT_EQ(Text(GlobalFunction_GetSoliderList(quality, expected.star, expected.card)), expected.soldiers);
   }
   EXPECT_EQ(The<CardConfigData>().GetSoldierCount(101002, 1, Orange), 5);
+
+  CardConfigData cards;
+  cards.Init("id|Star1_color1\r\n#\r\n1|-1\r\n2|1001:2,-1\r\n3|1001:2000000000,1002:2000000000\r\n");
+  EXPECT_EQ(Text(cards.GetSoldiers(1, 1, White)), "");
+  EXPECT_EQ(Text(cards.GetSoldiers(2, 1, White)), "1001:2");
+  EXPECT_EQ(cards.GetSoldierCount(3, 1), 1000000000);
 }
 
 TEST_F(ConfigTables, ACardChangesWithItsStars) {
@@ -109,7 +115,9 @@ TEST_F(ConfigTables, SoldiersAreReadyForBattle) {
   EXPECT_TRUE(The<SoldierBasicInfo>().Get(1006)->coversInfantry);
   EXPECT_EQ(The<SoldierBasicInfo>().Get(1007)->critical, 0.05);
   EXPECT_TRUE(The<SoldierBasicInfo>().Get(2004)->isBoss);
-  EXPECT_THROW(The<SoldierBasicInfo>().Init("ID\r\n#\r\n2501\r\n"), Fault);
+  EXPECT_THROW(The<SoldierBasicInfo>().Init("ID|health\r\n#\r\n2502|70\r\n2501|80\r\n"), Fault);
+  EXPECT_EQ(The<SoldierBasicInfo>().Get(2502)->health,
+            70);  // he stands before the one that was there already
 
   const SoldierModel& destroyer = *The<SoldierModelInfo>().Get(3007);
   using Group = std::vector<E_SOLDIERSECONDTYPE>;
@@ -149,6 +157,8 @@ TEST_F(ConfigTables, SkillsAndBuffsAreReadyForBattle) {
   EXPECT_EQ(The<BuffConfigData>().Get(6003)->effect, "904");
   EXPECT_EQ(The<DamagebonusConfigData>().GetBonus(TANKDESTROYER, MEDIUMTANK), 0.5);
   EXPECT_EQ(The<DamagebonusConfigData>().GetBonus(TANKDESTROYER, RIFLEMAN), -0.2);
+  The<DamagebonusConfigData>().Init("attacker|type_1\r\n#\r\n14|50\r\n");
+  EXPECT_EQ(The<DamagebonusConfigData>().GetBonus(MEDIUMTANK, RIFLEMAN), 0.5);
 }
 
 TEST_F(ConfigTables, LevelsAndStarsMakeStronger) {
@@ -159,6 +169,10 @@ TEST_F(ConfigTables, LevelsAndStarsMakeStronger) {
   EXPECT_EQ(The<GeneralUpgradeStarConfigData>().GetRatio(3, INFANTRY, Attack), 2);
   EXPECT_EQ(The<GeneralUpgradeStarConfigData>().GetRatio(3, INFANTRY, BurnResist), 1);
   EXPECT_EQ(The<GeneralUpgradeConfigData>().GetRatio(4001, 9, Attack), 1);
+  GeneralUpgradeConfigData generals;
+  generals.Init("id|Color1_HP|Color1_burn_res\r\n#\r\n1|3|3\r\n");
+  EXPECT_EQ(generals.GetRatio(1, 1, HpMax), 3);
+  EXPECT_EQ(generals.GetRatio(1, 1, BurnResist), 1);
   EXPECT_EQ(The<GeneralPassiveSkillConfigData>().GetRatio(7501, Attack), 0.1);
   EXPECT_EQ(The<GeneralPassiveSkillConfigData>().GetRatio(7501, MoveSpeed), 0);
 
@@ -228,6 +242,9 @@ TEST_F(ConfigTables, RewardsShowWhatThePlayerMaySee) {
   EXPECT_EQ(GetDropMoneyCount(drops.GetDropInfoByDropID(21006)), 500);
   EXPECT_EQ(GetDropExpCount(drops.GetDropInfoByDropID(21002)), 10);
   EXPECT_EQ(GetDropFirstItem(drop)->id, "101001");
+  DropConfigData riches;
+  riches.Init("id|dropTypes|itemNums|show\r\n#\r\n1|7|1:3000000000|1\r\n");
+  EXPECT_EQ(GetDropMoneyCount(riches.GetDropInfoByDropID(1)), 3000000000);
 
   const std::vector<Goods> goods = The<GeneralGiftInfo>().GetGoods(22003);
   ASSERT_EQ(goods.size(), 5);

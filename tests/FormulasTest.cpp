@@ -6,6 +6,7 @@
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Formulas/SoldierEquipHelper.h"
 #include "Data/Formulas/SoldierHelper.h"
+#include "Data/Items.h"
 #include "Data/Labels.h"
 #include "Data/PVPData/BattlePlayerTeamData.h"
 #include "Data/PlayerData/PlayerCardsData.h"
@@ -305,6 +306,7 @@ TEST_F(Formulas, GeneralsGrow) {
   const GeneralHelper& generals = The<GeneralHelper>();
   EXPECT_EQ(generals.GetGeneralName(4002), "General Marsh +2");
   EXPECT_EQ(generals.GetGeneralName(4001), "General Reed");
+  EXPECT_EQ(GlobalFunction_GetIconFromTypeItem(E_ItemType::GeneralCard, 4002).name, "General Marsh +2");
   // 4003 is not the player's, so the 3 stars of the table count.
   EXPECT_EQ(generals.GetPropertyByGeneralLevel(4003, Attack, 4), 26);
   EXPECT_EQ(generals.GetPropertyByGeneralLevel(4003, BurnResist, 6), 5);
@@ -327,6 +329,8 @@ TEST_F(Formulas, ScreensOutsideOfBattleHaveTheirOwnValues) {
   const SoliderAttributes card = *GetSoliderCardAttribute(101001, 5, 3, Quality(1));
   EXPECT_EQ(Rounded({card.HP, card.Attackpower, card.Defense}), "580 140 40");
   EXPECT_FALSE(UI_BarracksSoliderAttribute(1001, "lost"));
+  EXPECT_EQ(GetSoliderAttribute(1007, "unknown", 1, 1, Quality(1))->Crit,
+            50);  // the first level needs no growth
 
   The<GeneralEquipInfo>().Init("id|HP|ATK\r\n#\r\n5|50|5\r\n");
   The<GeneralEquipByColorinfo>().Init("id|Color2_HP|Color2_attack\r\n#\r\n5|10|1\r\n");

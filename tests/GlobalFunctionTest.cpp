@@ -60,6 +60,19 @@ TEST(Labels, NumbersAndNames) {
   EXPECT_EQ(FormatNameWithQuality("Tank", 1), "[ffffff]Tank[-]");
 }
 
+TEST(Labels, PlacesTakeTextsWhateverTheyAskFor) {
+  const struct {
+    const char* text;
+    Fields values;
+    const char* filled;
+  } cases[] = {{"Received %s x%s", {"Gold", "5"}, "Received Gold x5"},
+               {"%-3d pieces of %.1f%%", {"Gold", "5"}, "Gold pieces of 5%"},
+               {"100% sure: %i %s", {"5"}, "100% sure: 5 "},
+               {"%", {"5"}, "%"},
+               {"none", {"5"}, "none"}};
+  for (const auto& [text, values, filled] : cases) EXPECT_EQ(FormatText(text, values), filled);
+}
+
 TEST(Times, Durations) {
   struct Case {
     double seconds;
@@ -71,7 +84,8 @@ TEST(Times, Durations) {
                         {247, "4:07", "00:04:07", " 4 min"},
                         {3600, "1:00:00", "01:00:00", " 1 hours  0 min"},
                         {27 * 3600, "27:00:00", "27:00:00", " 1 days  3 hours"},
-                        {360000, "100:00:00", "100:00:00", " 4 days  4 hours"}};
+                        {360000, "100:00:00", "100:00:00", " 4 days  4 hours"},
+                        {1e300, "277777777777:46:40", "277777777777:46:40", "11574074074 days  1 hours"}};
   for (const Case& expected : cases) {
     EXPECT_EQ(GF_FormatTimeStyle(expected.seconds), expected.clock);
     EXPECT_EQ(GF_FormatTimeStyle(expected.seconds, true), expected.full);

@@ -2,6 +2,8 @@
 
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/EquipTables.h"
+#include "Data/Formulas/CardHelper.h"
+#include "Data/Formulas/GeneralHelper.h"
 #include "Data/PlayerData/Adjutants.h"
 #include "Data/PlayerData/BagChoices.h"
 #include "Data/PlayerData/BuffDataManager.h"
@@ -16,9 +18,11 @@
 #include "Data/PlayerData/PlayerMaterialsData.h"
 #include "Data/PlayerData/PlayerTechsData.h"
 #include "Framework/Scope.h"
+#include "Global/TimeUtils.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/ModelViews.h"
 #include "host/Clock.h"
+#include "host/headless/Loads.h"
 #include "host/headless/Platform.h"
 #include "host/headless/Settings.h"
 #include "message.pb.h"
@@ -86,6 +90,12 @@ TEST_F(Player, OnlyGainsOfGoldDiamondsAndTicketsAreTold) {
   EXPECT_FALSE(HasText("Received"));
   EXPECT_EQ(player.GetCurrency(FOOD), 7);
   EXPECT_EQ(player.GetCurrency(PLAYER_EXP), 0);
+
+  The<PlayerData>().ResetData();  // as a login does, which then has the tickets counted
+  server.Push("SCDrawCardInfo", "cardTicket: 9");
+  Wait(0.1);
+  EXPECT_FALSE(HasText("Received"));
+  EXPECT_EQ(player.GetTicket(), 9);
 }
 
 TEST_F(Player, ALevelUpIsToldWhileTheOldLevelStands) {
@@ -155,6 +165,8 @@ class Possessions : public Player {
     Tell(BAG_DATA_UPDATE);
     Tell(BUILDING_DATA_UPDATE);
     Tell(PLATERATTRIBUTE_EXP_UPDATE);
+    Tell(PLATERATTRIBUTE_CURRENCYDATE_CHANGE);
+    Tell(PLATERATTRIBUTE_CURRENCY_CHANGE);
     Tell(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH);
     Tell(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END);
     Tips();
@@ -202,6 +214,8 @@ TEST_F(Possessions, FollowTheServer) {
   const auto hasNewCards = [] {
     return std::string(The<PlayerCardsData>().GetHasNewCards() ? "new" : "seen");
   };
+  const auto gold = [&] { return std::to_string(player.GetCurrency(GOLD)); };
+  const char* currencies = "PLATERATTRIBUTE_CURRENCYDATE_CHANGE PLATERATTRIBUTE_CURRENCY_CHANGE ";
   const News news[] = {
       {"SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 level: 1 star: 1 count: 1}", card,
        "101001 level 1 star 1 count 1", "SOLDIER_DATA_UPDATE ", "Riflemen( White ) x1, "},
@@ -245,7 +259,11 @@ TEST_F(Possessions, FollowTheServer) {
       {"SCRefreshBuildingState", "status: SUCCESS currentBuildingId: 28201 nextBuildingId: 28202", Hospital,
        "28202 level 2 state 4, 90 s", "BUILDING_DATA_UPDATE "},
 
+      {"SCRefreshPlayer", "playerData {level: 5 gold: 1000}", gold, "1000", currencies},
+      {"SCCurrencyChange", "currency {type: GOLD value: 900}", gold, "900", currencies},
       {"SCRefreshBagByDrop", "bagInfo {}", card, "none"},
+      {"SCRefreshBagByDrop", "bagInfo {currency {type: GOLD value: 1000} currency {type: FOOD value: 3}}",
+       gold, "1000", currencies, "Gold x100, "},
       {"SCRefreshBagByDrop",
        "bagInfo {soldier {itemID: 'x' cardID: 101003 star: 1} hero {generalItemid: '4003' cardID: 4003 star: "
        "3} "
@@ -254,7 +272,8 @@ TEST_F(Possessions, FollowTheServer) {
        [&] {
          return card() + ", " + general() + ", " + Materials() + ", " + std::to_string(player.GetExp());
        },
-       "101003 level 0 star 1 count 0, 4003 level 0, 0 left, 1, 7", "PLATERATTRIBUTE_EXP_UPDATE ",
+       "101003 level 0 star 1 count 0, 4003 level 0, 0 left, 1, 7",
+       "PLATERATTRIBUTE_EXP_UPDATE PLATERATTRIBUTE_CURRENCYDATE_CHANGE PLATERATTRIBUTE_CURRENCY_CHANGE ",
        "Medics( White ) x1, General Stone( 3 Star ) x1, Gold x1, Rifle x1, "},
   };
   for (const auto& [message, fields, answer, expected, events, tips] : news) {
@@ -266,6 +285,35 @@ TEST_F(Possessions, FollowTheServer) {
   }
 }
 
+TEST_F(Possessions, AreStoredWholeBeforeAnythingIsTold) {
+  host::headless::FailLoad("UI/UITip");
+  const std::string drop =
+      "bagInfo {currency {type: GOLD value: 1001} currency {type: FOOD value: 3} playerExp {exp: 7}}";
+  Push("SCRefreshBagByDrop", drop);
+  EXPECT_NE(Errors(), "");
+  EXPECT_EQ(player.GetCurrency(FOOD), 3);
+  EXPECT_EQ(player.GetExp(), 7);
+}
+
+TEST_F(Possessions, MayHaveSenselessNumbers) {
+  const std::pair<const char*, const char*> news[] = {
+      {"SCBagUpdateSoldier",
+       "soldierData {{itemID: 'x' cardID: 101001 level: {0} quality: 1 star: {0} count: {0} equipIds: 'y'}}"},
+      {"SCBagUpdateHero", "heroData {{generalItemid: '4003' cardID: 4003 level: {0} color: {0} star: {0}}}"},
+      {"SCUpdateSoldierEquips", "soldierEquip {{equipUUID: 'y' equipTempId: 26001 level: {0} count: {0}}}"},
+      {"SCRecordLastArmyId", "pbArmyClickInfo {{battleType: BATTLE_PVE_TYPE armyId: {0}}}"}};
+  for (const char* number : {"2147483647", "-2147483648"}) {
+    for (const auto& [message, fields] : news) Push(message, fmt::format(fmt::runtime(fields), number));
+    const auto card = The<PlayerCardsData>().GetCardDataById("x");
+    EXPECT_FALSE(card->CanAdvance());
+    EXPECT_GE(CardHelper::GetProperty(*card, E_PropertyType::Attack), 0);
+    EXPECT_FALSE(The<GeneralHelper>().GetAllSkillInfo(4003).empty());
+  }
+  Errors();
+  Push("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 level: 2 star: 1 count: 1}");
+  EXPECT_EQ(Card("x"), "101001 level 2 star 1 count 1");
+}
+
 TEST_F(Possessions, ComeQuietlyWithALogin) {
   const server::Account& account = server.AccountOf("anna");
   EXPECT_FALSE(WasLogged("Received "));
@@ -274,6 +322,7 @@ TEST_F(Possessions, ComeQuietlyWithALogin) {
   EXPECT_EQ(The<PlayerGeneralsData>().GetGeneralList().size(), account.generals.size());
   EXPECT_EQ(Card("c5"), "101004 level 1 star 1 count 1");
   EXPECT_EQ(Equipment("e1"), "26001 x1");
+  EXPECT_FALSE(The<PlayerEquipsData>().GetSoldierEquipDataByUUID("0"));  // an empty place
   EXPECT_EQ(Materials(), "5");
   EXPECT_EQ(Tech(), "5 of 1");
   const auto feature = The<PlayerFeaturesData>().GetFeatureDataById("101001");
@@ -322,7 +371,8 @@ TEST_F(Possessions, OfOneAccountAreNothingToTheNext) {
 std::string BuffLeft() {
   const BuffDataInfo* buff = The<BuffDataManager>().GetBuffDataInfo("1");
   if (!buff) return "none";
-  return buff->left ? fmt::format("{} {}", buff->left->timeCount, buff->left->timeUnit) : "no clock";
+  const auto left = buff->GetLeftTimeInfo();
+  return left ? fmt::format("{} {}", left->timeCount, left->timeUnit) : "no clock";
 }
 
 TEST_F(Possessions, BuffsCountDown) {
@@ -337,6 +387,9 @@ TEST_F(Possessions, BuffsCountDown) {
   }
   Wait(2);
   EXPECT_EQ(BuffLeft(), "1 h");
+  The<TimeUtils>().Sync(host::WallClock() + 3600 * 1000);  // while the phone slept
+  EXPECT_EQ(BuffLeft(), "59 m");
+  The<TimeUtils>().Sync(host::WallClock());
   Events();
   Push("SCBuffData", BuffFor(1.5));
   Wait(2.5);
@@ -382,6 +435,11 @@ TEST_F(Possessions, CardsAdvanceByCopiesAndOneStackOfCertificates) {
   Give("certificate", 101201, 1, 1);
   EXPECT_TRUE(canAdvance());
   Give("x", 101001, 3, 1);  // the highest star
+  EXPECT_FALSE(canAdvance());
+  The<CardConfigData>().Add("id|ID_star2|NUM_star2\r\n#\r\n1|101001|0\r\n2|101001|-1\r\n");
+  Give("x", 1, 1, 1);  // takes none
+  EXPECT_TRUE(canAdvance());
+  Give("x", 2, 1, 1);
   EXPECT_FALSE(canAdvance());
 }
 

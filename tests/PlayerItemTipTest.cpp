@@ -1,3 +1,4 @@
+#include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Framework/The.h"
 #include "host/Clock.h"
@@ -11,12 +12,12 @@ using PlayerItemTip = Play;
 
 TEST_F(PlayerItemTip, LinesComeOneASecond) {
   auto& tips = The<PlayerItemTipLogic>();
-  tips.ShowDropTips("Gold", 5);
-  tips.ShowDropTips("", 6);
-  tips.ShowDropTips("Rifleman", 1);
+  tips.ShowDropTips({"Gold", 5});
+  tips.ShowDropTips({"", 6});
+  tips.ShowDropTips({"Rifleman", 1});
   EXPECT_TRUE(HasText("Received Gold x5"));
   tips.SetForbidDropMark(true);
-  tips.ShowDropTips("Diamonds", 7);
+  tips.ShowDropTips({"Diamonds", 7});
   tips.SetForbidDropMark(false);
   host::SetTimeScale(0);  // a battle is paused
   Wait(0.9);
@@ -24,9 +25,15 @@ TEST_F(PlayerItemTip, LinesComeOneASecond) {
   Wait(0.2);
   EXPECT_TRUE(HasText("Received Rifleman x1"));
   Wait(3);
-  tips.ShowDropTips("Tickets", 2);
+  tips.ShowDropTips({"Tickets", 2});
   EXPECT_TRUE(HasText("Received Tickets x2"));
   EXPECT_FALSE(WasLogged("Diamonds"));
+}
+
+TEST_F(PlayerItemTip, TheTextMayAskForANumber) {
+  The<TextConfigData>().Init("id|english\r\n#\r\n30000023|%s: %d more\r\n");
+  The<PlayerItemTipLogic>().ShowDropTips({"Gold", 5});
+  EXPECT_TRUE(HasText("Gold: 5 more"));
 }
 
 }  // namespace

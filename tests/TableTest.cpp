@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "Data/Table.h"
@@ -37,6 +38,24 @@ TEST(Table, IgnoresItsSecondRowWhateverItHolds) {
   EXPECT_EQ(Read("ID\r\n\r\n1\r\n").size(), 1);
   EXPECT_EQ(Read("ID\n#\n1\n2\n").size(), 0);  // without CR all of it is the first row
   EXPECT_EQ(Read("").size(), 0);
+}
+
+TEST(Table, WholeNumbersComeIntoRange) {
+  const struct {
+    const char* cell;
+    int number;
+    std::int64_t amount;
+  } cases[] = {{"7.9", 7, 7},
+               {"-7.9", -7, -7},
+               {"3000000000", 1000000000, 3000000000},
+               {"-1e300", -1000000000, -1000000000000000},
+               {"1e400", 0, 0},
+               {"many", 0, 0}};
+  for (const auto& [cell, number, amount] : cases) {
+    const Table table = Read(fmt::format("id|a\r\n#\r\n1|{}\r\n", cell));
+    EXPECT_EQ(table.Find(1)->Whole("a"), number) << cell;
+    EXPECT_EQ(table.Find(1)->Whole<std::int64_t>("a"), amount) << cell;
+  }
 }
 
 TEST(Table, CellsAnswerInEveryForm) {

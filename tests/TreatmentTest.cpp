@@ -104,6 +104,27 @@ TEST_F(Treatment, ItIsNotPaidWithTooFewDiamonds) {
   EXPECT_EQ(hospital.GetCount(), 1);
 }
 
+TEST_F(Treatment, WhoeverIsWellOrGoneHasLeft) {
+  LogIn();
+  const std::pair<const char*, const char*> news[] = {
+      {"SCBagUpdateSoldier", "soldierData {itemID: 'c1' cardID: 101001 star: 1 state: SO_USE}"},
+      {"SCBagDeleteSoldier", "soldierID: 'c1'"},
+      {"SCRefreshBagByDrop", "bagInfo {soldier {itemID: 'c1' cardID: 101001 star: 1 state: SO_NONE}}"}};
+  int left = 0;
+  Scope scope;
+  scope.On(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH, [&] { ++left; });
+  for (const auto& [message, fields] : news) {
+    Wound("c1", 10 * minute);
+    EXPECT_EQ(hospital.GetTotalCost(), 10);
+    server.Push(message, fields);
+    Wait(0.1);
+    EXPECT_EQ(hospital.GetCount(), 0) << message;
+  }
+  EXPECT_EQ(left, 3);
+  Wait(11 * minute);
+  EXPECT_FALSE(WasSent("CsTreatComplet"));
+}
+
 TEST_F(Treatment, TheNextPlayerHasNothingToDoWithIt) {
   LogIn();
   Wound("c1", 10);

@@ -105,7 +105,7 @@ ItemLook CardLook(const RowId& id, CardPicture picture, int star) {
 ItemLook GeneralLook(const RowId& id) {
   const Row* row = The<GeneralHelper>().GetGeneralInfo(id);
   if (!row) return MissingRow("GetGeneralInfo", id);
-  return {TextOf(row->Text("Name")), row->Icon("Icon"), int(row->Number("star")),
+  return {The<GeneralHelper>().GetGeneralName(id), row->Icon("Icon"), row->Whole("star"),
           row->Kind<E_Nations>("Nation")};
 }
 

@@ -71,6 +71,25 @@ PropertyText GetPropertyByFormat(double value, const RowId& equipmentType) {
   return {ToText(shown) + (percent ? "%" : ""), shown == 0};
 }
 
+std::string FormatText(std::string_view text, const std::vector<std::string>& values) {
+  std::string filled;
+  auto value = values.begin();
+  for (std::size_t sign; (sign = text.find('%')) != text.npos;) {
+    filled += text.substr(0, sign);
+    text.remove_prefix(sign + 1);
+    const std::size_t kind = std::min(text.find_first_not_of("-+.0123456789"), text.size());
+    const std::string_view asked = text.substr(kind, 1);
+    if (!asked.empty() && std::string_view("sdiufgcxq").find(asked) != text.npos) {
+      if (value != values.end()) filled += *value++;
+      text.remove_prefix(kind + 1);
+    } else {
+      filled += '%';  // itself, written once or twice
+      if (text.starts_with('%')) text.remove_prefix(1);
+    }
+  }
+  return filled += text;
+}
+
 std::string GlobalFunction_GetPropertyDesc(std::string_view description, const Row& row) {
   std::vector<std::string> open;
   return Fill(description, row, open);

@@ -22,6 +22,10 @@ struct PropertyText {
 };
 PropertyText GetPropertyByFormat(double value, const RowId& equipmentType);  // "12.5%" or "3.25"
 
+// Fills the places of a text that is written for printf, whatever they ask for: "%s", "%d", "%.1f". A place
+// without a value stays empty, and "%%" is a percent sign.
+std::string FormatText(std::string_view text, const std::vector<std::string>& values);
+
 // Fills the places of a description: #column& with the row's own cell, #newBuff~column& with one of its buff.
 // Values are filled in turn. Throws when there is no such cell, or when a value leads back to its own place.
 std::string GlobalFunction_GetPropertyDesc(std::string_view description, const Row& row);

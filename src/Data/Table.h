@@ -10,7 +10,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "Global/Texts.h"
+#include "Global/Whole.h"
 
 namespace game {
 
@@ -36,8 +36,12 @@ struct RowId {
 // A record of a text table. It never changes.
 class Row {
  public:
-  std::string Text(std::string_view column) const;               // "" without a cell
-  double Number(std::string_view column) const;                  // 0 when the cell is no number
+  std::string Text(std::string_view column) const;  // "" without a cell
+  double Number(std::string_view column) const;     // 0 when the cell is no number
+  template <std::signed_integral Type = int>
+  Type Whole(std::string_view column) const {  // as ToWhole
+    return ToWhole<Type>(Number(column));
+  }
   std::vector<std::string> List(std::string_view column) const;  // one entry alone is a list of one
   // The parts of each entry of a list, which are joined by ":". Missing ones are empty.
   std::vector<std::vector<std::string>> Entries(std::string_view column, std::size_t parts) const;
@@ -45,7 +49,7 @@ class Row {
   std::optional<std::string> Id(std::string_view column) const;  // "-1" and "" are none
   template <class Enum>
   Enum Kind(std::string_view column) const {
-    return Enum(int(Number(column)));
+    return Enum(Whole(column));
   }
   bool Has(std::string_view column) const;  // cells at the end may be left off
   std::string Key() const { return std::string(Cell(0)); }

@@ -7,16 +7,18 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/The.h"
+#include "Global/Whole.h"
 
 namespace game {
 
 namespace {
 
 constexpr std::int64_t ticksOf1970 = 621355968000000000, ticksPerSecond = 10000000;
+constexpr std::int64_t lastTick = 3155378975999999999;  // of the year 9999
 
 // Fractions of a second are dropped; what is over is 0.
 struct Duration {
-  explicit Duration(double length) : seconds(std::int64_t(std::max(0., length))) {
+  explicit Duration(double length) : seconds(ToWhole<std::int64_t>(std::max(0., length))) {
     hours = seconds / 3600;
     minutes = seconds / 60 % 60;
     seconds %= 60;
@@ -64,8 +66,12 @@ std::string GlobalFunction_GetMonthText(int month) {
 
 namespace Utils {
 
-std::int64_t TimeTicks1970(std::int64_t ticks) { return ticks - ticksOf1970; }
-std::int64_t TimeTicksAdd1970(std::int64_t ticks) { return ticks + ticksOf1970; }
+std::int64_t TimeTicks1970(std::int64_t ticks) {
+  return std::clamp<std::int64_t>(ticks, 0, lastTick) - ticksOf1970;
+}
+std::int64_t TimeTicksAdd1970(std::int64_t ticks) {
+  return std::clamp(ticks, -ticksOf1970, lastTick - ticksOf1970) + ticksOf1970;
+}
 double TicksToSecond(std::int64_t ticks) { return ticks / 1e7; }
 double TicksToMillisecond(std::int64_t ticks) { return ticks / 1e4; }
 

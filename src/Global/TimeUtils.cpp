@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Framework/LuaEventManager.h"
+#include "Global/Whole.h"
 
 namespace game {
 
@@ -43,6 +44,8 @@ host::Calendar TimeUtils::GetToDayLeftTime() const {
 }
 
 host::Calendar TimeUtils::timediff(std::int64_t later, std::int64_t earlier) {
+  later = InRange(later);
+  earlier = InRange(earlier);
   const host::Calendar to = host::LocalCalendar(later * 1000), from = host::LocalCalendar(earlier * 1000);
   const int summerTime = HoursAhead(to, later) - HoursAhead(from, earlier);
   bool borrowed = false;
@@ -62,7 +65,7 @@ host::Calendar TimeUtils::timediff(std::int64_t later, std::int64_t earlier) {
 }
 
 void TimeUtils::Sync(std::int64_t serverTime) {
-  mSyncServerTime_ = serverTime;
+  mSyncServerTime_ = InRange(serverTime);
   mSyncLocalRealTime_ = host::RealTime();
   Brocast(SERVER_CLOCK_SET);
 }

@@ -22,8 +22,7 @@ template <class Where>
 host::Sound PlayLimited(const RowId& id, host::Sound (*play)(std::string_view, double, int, Where),
                         Where where) {
   const Row* row = Find(id);
-  return row ? play(row->Text("Path"), row->Number("volume"), int(row->Number("amount")), where)
-             : host::Sound();
+  return row ? play(row->Text("Path"), row->Number("volume"), row->Whole("amount"), where) : host::Sound();
 }
 
 }  // namespace
@@ -94,7 +93,7 @@ void AudioManager::PreloadAudio(std::string_view path, std::function<void()> onL
 
 void AudioManager::SetTargetCameraTrans(host::Object listener) {
   host::AudioManager::SetTargetCameraTrans(listener);
-  host::AudioManager::InitMaxCount(int(getPublicVariable("audio_amount")));
+  host::AudioManager::InitMaxCount(ToWhole(getPublicVariable("audio_amount")));
 }
 
 }  // namespace game

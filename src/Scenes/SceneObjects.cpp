@@ -6,6 +6,7 @@
 #include "Framework/LuaLogUtil.h"
 #include "Global/Enums.h"
 #include "Global/Geometry.h"
+#include "Global/Whole.h"
 #include "Scenes/AudioManager.h"
 #include "Scenes/SceneDescription.h"
 #include "Scenes/SceneFields.h"
@@ -30,7 +31,7 @@ void ParseScene_SetBunker(host::Object object, const SceneFields& properties) {
 
 std::optional<StageTimer::Target> ReadTarget(const SceneFields& fields) {
   if (fields.size() == 0) return std::nullopt;
-  return StageTimer::Target{int(fields.Number(1).value_or(0)), fields.Text(2)};
+  return StageTimer::Target{ToWhole(fields.Text(1)), fields.Text(2)};
 }
 
 void ParseScene_SetTimer(host::Object object, const SceneFields& properties) {
@@ -77,7 +78,7 @@ void ParseScene_SetProperty(host::Object object, std::string_view text) {
   const SceneFields properties(text, ':');
   const std::optional<double> layer = properties.Number(1);
   if (!layer) throw Fault(fmt::format("{} has no layer in \"{}\"", object.Name(), text));
-  object.SetLayer(int(*layer));
+  object.SetLayer(ToWhole(*layer));
   for (const Reader& reader : readers)
     if (int(reader.layer) == *layer) reader.read(object, properties);
   The<SceneManager>().GetCurScene()->ParseObject(E_GAMEOBJECT_LAYER(int(*layer)), object, properties);

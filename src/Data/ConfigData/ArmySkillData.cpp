@@ -7,7 +7,7 @@ namespace {
 std::vector<E_SKILL_TARGETTYPE> Targets(const Row& row) {
   std::vector<E_SKILL_TARGETTYPE> targets;
   for (const std::string& kind : lua_string_split(row.Text("target_ArmType"), ',')) {
-    targets.push_back(E_SKILL_TARGETTYPE(int(ToNumber(kind).value_or(0))));
+    targets.push_back(E_SKILL_TARGETTYPE(ToWhole(kind)));
   }
   return targets;
 }
@@ -55,8 +55,8 @@ ArmSkill::ArmSkill(const Row& row)
       animationTime(row.Number("playAnimationTime")),
       firstEffectTime(row.Number("playPreEffectTime")),
       firstEffect(row.Id("effect_Pre")),
-      magazine(row.Number("bullet")),
-      missiles(row.Number("combo_Bullet")),
+      magazine(row.Whole("bullet")),
+      missiles(row.Whole("combo_Bullet")),
       missileTime(row.Number("createMissileTime")),
       missileInterval(row.Number("combo_CD")),
       missileEffect(row.Id("effect_Fly")),

@@ -7,7 +7,7 @@ std::vector<ResourceReward> BuildingUpgradeConfigData::GetUpgradeResource(const 
   if (!row) return {};
   std::vector<std::int64_t> costs;
   for (const char* column : {"Upgrade_Gold", "upgrade_supply", "Upgrade_food", "Upgrade_fuel"}) {
-    costs.push_back(row->Number(column));
+    costs.push_back(row->Whole<std::int64_t>(column));
   }
   return FillFormatRewardList(costs);
 }

@@ -1,7 +1,6 @@
 #include "Data/ConfigData/CardConfigData.h"
 
 #include <fmt/format.h>
-#include <numeric>
 
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
@@ -16,17 +15,18 @@ std::string SoldiersColumn(int star, CardColor color) {
   return fmt::format("Star{}_color{}", star, int(FirstQuality(color)));
 }
 
-IdCount ToIdCount(std::string_view text) {
-  const std::size_t colon = std::min(text.find(':'), text.size());
-  const std::string_view count = text.substr(std::min(colon + 1, text.size()));
-  return {std::string(text.substr(0, colon)), int(ToNumber(count).value_or(0))};
+// None without a colon: "-1" stands for no soldiers at all.
+std::optional<IdCount> ToIdCount(std::string_view text) {
+  const std::size_t colon = text.find(':');
+  if (colon == text.npos) return {};
+  return IdCount{std::string(text.substr(0, colon)), ToWhole(text.substr(colon + 1))};
 }
 
 }  // namespace
 
 int CardConfigData::GetInitStar(const RowId& card) const {
   const Row* row = Get(card);
-  return row ? row->Number("initial_color") : 0;
+  return row ? row->Whole("initial_color") : 0;
 }
 
 std::optional<CardStar> CardConfigData::GetStar(const RowId& card, int star) const {
@@ -37,9 +37,9 @@ std::optional<CardStar> CardConfigData::GetStar(const RowId& card, int star) con
                  .tips = row->Text(column("tips_")),
                  .icon = row->Icon(column("Icon_")),
                  .head = row->Icon(column("Head_"))};
-  if (const auto id = row->Id(column("ID_star"))) {
-    found.promotion = {*id, int(row->Number(column("NUM_star")))};
-  }
+  const auto id = row->Id(column("ID_star"));
+  const auto count = ToNumber(row->Text(column("NUM_star")));
+  if (id && count && *count >= 0) found.promotion = {*id, ToWhole(*count)};
   return found;
 }
 
@@ -47,16 +47,16 @@ std::vector<IdCount> CardConfigData::GetSoldiers(const RowId& card, int star, Ca
   std::vector<IdCount> soldiers;
   if (const Row* row = Get(card)) {
     for (const std::string& entry : row->List(SoldiersColumn(star, color))) {
-      if (!entry.empty()) soldiers.push_back(ToIdCount(entry));
+      if (auto kind = ToIdCount(entry)) soldiers.push_back(*std::move(kind));
     }
   }
   return soldiers;
 }
 
 int CardConfigData::GetSoldierCount(const RowId& card, int star, CardColor color) const {
-  const std::vector<IdCount> soldiers = GetSoldiers(card, star, color);
-  return std::accumulate(soldiers.begin(), soldiers.end(), 0,
-                         [](int sum, const IdCount& kind) { return sum + kind.count; });
+  double sum = 0;
+  for (const IdCount& kind : GetSoldiers(card, star, color)) sum += kind.count;
+  return ToWhole(sum);
 }
 
 std::string CardConfigData::GetSoldierSecondType(const RowId& card, int star) const {

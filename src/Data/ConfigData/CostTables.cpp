@@ -6,7 +6,7 @@ namespace game {
 
 std::int64_t LevelCosts::Cell(int level, int grade, std::string_view column) const {
   const Row* row = Get(level);
-  return row ? row->Number(fmt::format("type{}_{}", grade, column)) : 0;
+  return row ? row->Whole<std::int64_t>(fmt::format("type{}_{}", grade, column)) : 0;
 }
 
 std::int64_t LevelCosts::GetExp(int level, int grade) const { return Cell(level, grade, "exp"); }
@@ -21,7 +21,7 @@ std::int64_t LevelCosts::GetTotalConsumeGold(int start, int levels, int grade) c
 
 int ExpConfigData::GetMaxLevel() const {
   int highest = 0;
-  for (const Row& row : *this) highest = std::max(highest, int(ToNumber(row.Key()).value_or(0)));
+  for (const Row& row : *this) highest = std::max(highest, ToWhole(row.Key()));
   return highest;
 }
 

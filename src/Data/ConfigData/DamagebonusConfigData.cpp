@@ -13,7 +13,7 @@ void DamagebonusConfigData::Init(std::string text) {
   bonuses_.clear();
   for (const Row& row : *this) {
     for (int target = 1; target <= typeCount; ++target) {
-      bonuses_[{row.Kind<E_SOLDIERSECONDTYPE>("id"), E_SOLDIERSECONDTYPE(target)}] =
+      bonuses_[{E_SOLDIERSECONDTYPE(ToWhole(row.Key())), E_SOLDIERSECONDTYPE(target)}] =
           row.Number("type_" + ToText(target)) / 100;
     }
   }

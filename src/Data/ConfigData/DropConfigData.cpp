@@ -13,7 +13,7 @@ const DropEntry* First(const Drop& drop, E_ItemType type) {
   return nullptr;
 }
 
-int CountOf(const Drop& drop, E_ItemType type) {
+std::int64_t CountOf(const Drop& drop, E_ItemType type) {
   const DropEntry* entry = First(drop, type);
   return entry ? entry->count : 0;
 }
@@ -24,20 +24,20 @@ DropEntry EntryAt(const Row& row, std::size_t i) {
     const std::vector<std::string> cells = row.List(column);
     return i < cells.size() ? cells[i] : "";
   };
-  const auto number = [&](std::string_view column) { return ToNumber(text(column)).value_or(0); };
+  const auto whole = [&](std::string_view column) { return ToWhole(text(column)); };
   const host::Vec2 count = ToPoint(text("itemNums"));
-  const Goods goods{.type = E_ItemType(int(number("dropTypes"))),
+  const Goods goods{.type = E_ItemType(whole("dropTypes")),
                     .id = text("itemIds"),
-                    .star = int(number("itemStar")),
-                    .count = int(count.y),
-                    .color = int(number("itemColor"))};
-  return {goods, int(count.x), int(number("itemLv")), number("probabilitys")};
+                    .star = whole("itemStar"),
+                    .count = ToWhole<std::int64_t>(count.y),
+                    .color = whole("itemColor")};
+  return {goods, ToWhole<std::int64_t>(count.x), whole("itemLv"), ToNumber(text("probabilitys")).value_or(0)};
 }
 
 }  // namespace
 
-int GetDropExpCount(const Drop& drop) { return CountOf(drop, E_ItemType::PlayerExp); }
-int GetDropMoneyCount(const Drop& drop) { return CountOf(drop, E_ItemType::Gold); }
+std::int64_t GetDropExpCount(const Drop& drop) { return CountOf(drop, E_ItemType::PlayerExp); }
+std::int64_t GetDropMoneyCount(const Drop& drop) { return CountOf(drop, E_ItemType::Gold); }
 const DropEntry* GetDropFirstItem(const Drop& drop) { return First(drop, E_ItemType::SoldierCard); }
 
 Drop DropConfigData::GetDropInfoByDropID(const RowId& id) const {

@@ -6,7 +6,7 @@
 namespace game {
 
 struct DropEntry : Goods {
-  int leastCount;  // the count is the most
+  std::int64_t leastCount;  // the count is the most
   int level;
   double probability;  // percent; 100 is certain
 };
@@ -15,8 +15,8 @@ struct DropEntry : Goods {
 using Drop = std::vector<DropEntry>;
 
 // 0 when the drop holds none of it.
-int GetDropExpCount(const Drop& drop);
-int GetDropMoneyCount(const Drop& drop);
+std::int64_t GetDropExpCount(const Drop& drop);
+std::int64_t GetDropMoneyCount(const Drop& drop);
 // The first soldier card, null without any.
 const DropEntry* GetDropFirstItem(const Drop& drop);
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "Global/Enums.h"
@@ -11,7 +12,7 @@ struct Goods {
   E_ItemType type;
   std::string id;  // of a card, a material, a piece; "0" for money
   int star = 1;
-  int count = 0;
+  std::int64_t count = 0;
   int color = 0;
 };
 

@@ -23,6 +23,12 @@ double Ratio(const Ratios* row, int grade, E_PropertyType property, double other
   return row ? row->Find(grade, property).value_or(otherwise) : otherwise;
 }
 
+// Of generals. Their resistances grow by 1 a level, whatever the tables have for others.
+bool GrowsByTable(E_PropertyType property) {
+  using enum E_PropertyType;
+  return property == Attack || property == Defense || property == HpMax;
+}
+
 }  // namespace
 
 Ratios::Ratios(const Row& row) {
@@ -50,11 +56,11 @@ double SoldierUpgradeStarConfigData::GetRatio(int star, E_SOLDIERTYPE type, E_Pr
 }
 
 double GeneralUpgradeConfigData::GetRatio(const RowId& general, int star, E_PropertyType property) const {
-  return Ratio(Get(general), star, property, 1);
+  return GrowsByTable(property) ? Ratio(Get(general), star, property, 1) : 1;
 }
 
 double GeneralUpgradeStarConfigData::GetRatio(int star, E_SOLDIERTYPE type, E_PropertyType property) const {
-  return Ratio(Get(star), int(type), property, 1);
+  return GrowsByTable(property) ? Ratio(Get(star), int(type), property, 1) : 1;
 }
 
 double GeneralPassiveSkillConfigData::GetRatio(const RowId& skill, E_PropertyType property) const {

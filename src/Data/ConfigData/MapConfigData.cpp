@@ -59,7 +59,7 @@ std::optional<MapConfigData::Box> MapConfigData::GetChapterBoxStar(const RowId& 
   const Row* row = Get(chapter);
   const std::string stars = fmt::format("boxstar{}", box);
   if (!row || !row->Id(stars)) return {};
-  return Box{row->Text(fmt::format("BOXID{}", box)), int(row->Number(stars))};
+  return Box{row->Text(fmt::format("BOXID{}", box)), row->Whole(stars)};
 }
 
 std::optional<int> MapConfigData::GetMaxBoxStar(const RowId& chapter) const {

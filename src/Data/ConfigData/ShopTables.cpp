@@ -4,22 +4,16 @@
 
 namespace game {
 
-namespace {
-
-int Whole(const std::string& text, int otherwise = 0) { return ToNumber(text).value_or(otherwise); }
-
-}  // namespace
-
 std::vector<Goods> GeneralGiftInfo::GetGoods(const RowId& gift) const {
   std::vector<Goods> goods;
   const Row* row = Get(gift);
   if (!row) return goods;
   for (const auto& part : row->Entries("goods", 5)) {
-    goods.push_back({.type = E_ItemType(Whole(part[0])),
+    goods.push_back({.type = E_ItemType(ToWhole(part[0])),
                      .id = part[1],
-                     .star = Whole(part[3], 1),
-                     .count = Whole(part[4]),
-                     .color = Whole(part[2])});
+                     .star = ToWhole(ToNumber(part[3]).value_or(1)),
+                     .count = ToWhole<std::int64_t>(part[4]),
+                     .color = ToWhole(part[2])});
   }
   return goods;
 }
@@ -29,7 +23,7 @@ std::vector<PoolItem> CardPoolData::GetItems(const RowId& pool) const {
   const Row* row = Get(pool);
   if (!row) return items;
   for (const auto& part : row->Entries("weight", 3)) {
-    items.push_back({part[0], PoolItem::Kind(Whole(part[1])), Whole(part[2])});
+    items.push_back({part[0], PoolItem::Kind(ToWhole(part[1])), ToWhole(part[2])});
   }
   return items;
 }

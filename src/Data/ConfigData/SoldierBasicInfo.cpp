@@ -54,7 +54,12 @@ SoldierBasic::SoldierBasic(const Row& row)
       energyBall(row.Id("energy_id")) {}
 
 void SoldierBasicInfo::Init(std::string text) {
-  Add(std::move(text));
+  try {
+    Add(std::move(text));
+  } catch (...) {
+    KeepRecords();  // the rows before the fault count
+    throw;
+  }
   KeepRecords();
 }
 

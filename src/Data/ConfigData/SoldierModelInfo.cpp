@@ -12,7 +12,7 @@ std::vector<std::vector<E_SOLDIERSECONDTYPE>> Priority(const Row& row) {
   for (const std::string& group : lua_string_split(row.Text("priority"), ',')) {
     auto& types = groups.emplace_back();
     for (const std::string& type : lua_string_split(group, ':')) {
-      types.push_back(E_SOLDIERSECONDTYPE(int(ToNumber(type).value_or(0))));
+      types.push_back(E_SOLDIERSECONDTYPE(ToWhole(type)));
     }
   }
   return groups;
@@ -55,7 +55,7 @@ SoldierModel::SoldierModel(const Row& row)
       icon(row.Icon("Icon")),
       type(row.Kind<E_SOLDIERTYPE>("Type")),
       secondType(row.Kind<E_SOLDIERSECONDTYPE>("secondType")),
-      animationLayout(row.Number("SoldierAction")),
+      animationLayout(row.Whole("SoldierAction")),
       scale(row.Number("model_scale")),
       agentRadius(row.Number("AgentRadius")),
       agentAcceleration(row.Number("AgentAcceleration")),

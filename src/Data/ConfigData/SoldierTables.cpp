@@ -37,7 +37,8 @@ auto FeatureAttrConfigData::GetBonuses(const RowId& attribute) const -> std::vec
   const Row* row = Get(attribute);
   for (int i = 1; row && i <= 3; ++i) {
     const auto type = row->Kind<E_PropertyType>(fmt::format("attr_type{}", i));
-    if (int(type) > 0) bonuses.push_back({type, row->Number(fmt::format("type{}_value", i))});
+    const auto value = ToNumber(row->Text(fmt::format("type{}_value", i)));
+    if (int(type) > 0 && value) bonuses.push_back({type, *value});
   }
   return bonuses;
 }

@@ -66,17 +66,22 @@ std::optional<SoliderAttributes> GetSoliderAttribute(const RowId& id, const RowI
     Log("soliderids" + id.text + "is not exist");
     return {};
   }
+  const auto with = [soldier](const auto& growthOf) {
+    const auto at = [&](E_PropertyType property) {
+      return SoldierHelper::GetBaseProperty(*soldier, property) + growthOf(property);
+    };
+    return SoliderAttributes{at(HpMax),           at(Attack),     at(Defense),
+                             at(ExplosionResist), at(BurnResist), soldier->critical * 1000};
+  };
+  if (level <= 1) return with([](E_PropertyType) { return 0; });
   const Row* kind = The<CardConfigData>().Get(card);
   const Ratios* growth = The<SoldierUpgradeConfigData>().Get(id);
   const Ratios* starRatios = The<SoldierUpgradeStarConfigData>().Get(star);
   if (!kind || !growth || !starRatios) return {};
-  const auto at = [&](E_PropertyType property) {
-    return SoldierHelper::GetBaseProperty(*soldier, property) +
-           std::max(level - 1, 0) * growth->Find(int(quality), property).value_or(0) *
-               starRatios->Find(int(kind->Number("Type")), property).value_or(0);
-  };
-  return SoliderAttributes{at(HpMax),           at(Attack),     at(Defense),
-                           at(ExplosionResist), at(BurnResist), soldier->critical};
+  return with([&](E_PropertyType property) {
+    return (level - 1) * growth->Find(int(quality), property).value_or(0) *
+           starRatios->Find(kind->Whole("Type"), property).value_or(0);
+  });
 }
 
 std::optional<SoliderAttributes> UI_BarracksSoliderAttribute(const RowId& soldier, const std::string& id) {

@@ -21,7 +21,8 @@ GeneralAttributes AttributeLogicAddEquipToGeneral(const GeneralAttributes& equip
                                                   const GeneralAttributes& general);
 
 struct SoliderAttributes {
-  double HP = 0, Attackpower = 0, Defense = 0, Explode_res = 0, Burn_res = 0, Crit = 0;
+  double HP = 0, Attackpower = 0, Defense = 0, Explode_res = 0, Burn_res = 0;
+  double Crit = 0;  // per mille
 };
 
 // None when the tables lack the soldier, his growth or the card.

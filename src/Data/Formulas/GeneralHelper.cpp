@@ -41,8 +41,7 @@ GeneralSkillSlots Slots(const Row* row, std::string_view column, const GeneralSk
     const GeneralSkill* skill =
         skills ? FindSkill(*skills, cell[0], protomessage::ProtoSkillIndex(place)) : nullptr;
     if (skill) {
-      slots[place - 1] = {skill->SkillID, skill->state == protomessage::OPEN_YES,
-                          int(ToNumber(cell[1]).value_or(0))};
+      slots[place - 1] = {skill->SkillID, skill->state == protomessage::OPEN_YES, ToWhole(cell[1])};
     } else if (missing == Missing::Configured) {
       slots[place - 1] = {cell[0]};
     }
@@ -86,7 +85,7 @@ double GeneralHelper::GetPropertyByGeneralLevel(const RowId& general, E_Property
 
 int GeneralHelper::GetGeneralColor(const RowId& general) const {
   if (const auto owned = OwnGeneral(general)) return owned->Star;
-  if (const Row* row = GetGeneralInfo(general)) return int(row->Number("star"));
+  if (const Row* row = GetGeneralInfo(general)) return row->Whole("star");
   LogError("GetGeneralColor generalID" + general.text);
   return 0;
 }

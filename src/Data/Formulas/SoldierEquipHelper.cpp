@@ -1,10 +1,11 @@
 #include "Data/Formulas/SoldierEquipHelper.h"
 
 #include <algorithm>
-#include <fmt/printf.h>
+#include <fmt/format.h>
 #include <map>
 
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/Labels.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "Framework/The.h"
@@ -16,7 +17,7 @@ using enum E_Value_Type;
 namespace {
 
 EquipProperty MainProperty(const Row& kind, int level) {
-  return {.type = int(kind.Number("type_main")),
+  return {.type = kind.Whole("type_main"),
           .value = kind.Number("value_main") + kind.Number("main_change") * (level - 1)};
 }
 
@@ -34,7 +35,7 @@ std::optional<EquipProperty> DeputyProperty(const Row& kind, int quality, const 
     return {};
   }
   const auto& [first, perLevel] = growth->second;
-  return MakeProperty(int(ToNumber(id.text).value_or(0)), attribute->valueType,
+  return MakeProperty(ToWhole(id.text), attribute->valueType,
                       attribute->value + first + perLevel * (level - 1));
 }
 
@@ -109,7 +110,7 @@ double ValueOf(const EquipProperties& all, E_Value_Type form, int type) {
 
 EquipProperties PropertiesOf(const Piece& piece) {
   EquipProperties all{MainProperty(*piece.kind, piece.data->level)};
-  const int quality = int(piece.kind->Number("quality"));
+  const int quality = piece.kind->Whole("quality");
   for (const auto& [attribute, level] : piece.data->deputyAttr) {
     if (const auto deputy = DeputyProperty(*piece.kind, quality, attribute, level)) Add(*deputy, all);
   }
@@ -148,8 +149,7 @@ EquipPropertyInfo GetMainPropertyInfo(const RowId& kind, int level) {
 
 std::optional<EquipPropertyInfo> GetDeputyPropertyInfo(const RowId& kind, const RowId& attribute, int level) {
   const Row* row = The<SoldierEquipConfigData>().Get(kind);
-  const auto property =
-      row ? DeputyProperty(*row, int(row->Number("quality")), attribute, level) : std::nullopt;
+  const auto property = row ? DeputyProperty(*row, row->Whole("quality"), attribute, level) : std::nullopt;
   return property ? std::optional(Named(*property)) : std::nullopt;
 }
 
@@ -157,7 +157,7 @@ std::string GetSuitPropertyStr(const RowId& id, int pieces) {
   const EquipSuit* suit = The<SoldierEquipSuitConfigData>().Get(id);
   if (!suit) return "";
   const EquipSuit::Bonus& bonus = suit->bonuses.at(pieces);
-  return fmt::sprintf(GetText(bonus.text), ToText(bonus.value) + (bonus.valueType == Percent ? "%" : ""));
+  return FormatText(GetText(bonus.text), {ToText(bonus.value) + (bonus.valueType == Percent ? "%" : "")});
 }
 
 EquipProperties GetEquipAllPropertyValues(const std::string& id) {

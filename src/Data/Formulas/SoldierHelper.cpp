@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/format.h>
 
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/CardConfigData.h"
@@ -56,11 +57,11 @@ double AtLevel(const CardData& card, const SoldierBasic& soldier, E_SOLDIERTYPE 
 // What his strength costs.
 double PriceOf(const SoldierBasic& soldier, double health, double attack) {
   double interval = GetBaseProperty(soldier, AttackSpeed);
-  if (interval == 0) {
-    LogError("soldier " + soldier.id + " has the attack speed 0");
+  if (interval <= 0) {
+    LogError(fmt::format("soldier {} has the attack speed {}", soldier.id, interval));
     interval = 1;
   }
-  return std::sqrt(health * attack / interval) * 0.1;
+  return std::sqrt(std::max(0.0, health * attack / interval)) * 0.1;
 }
 
 // Where it comes to gold and time, all soldiers grow like infantry.
@@ -114,7 +115,7 @@ double CaclGeneralPassiveSkillPropertyRatio(const GeneralData* general, E_Proper
   return ratio;
 }
 
-double CalcAdditionProperty(const GeneralData* general, int soldiers, E_PropertyType property) {
+double CalcAdditionProperty(const GeneralData* general, double soldiers, E_PropertyType property) {
   if (!general || soldiers <= 0) return 0;
   const auto whole = [&] { return The<GeneralHelper>().GetProperty(*general, property); };
   switch (property) {
@@ -129,7 +130,7 @@ double GetBattleProperty(const CardData& card, const RowId& soldier, E_PropertyT
   const Team* team = card.teamId ? The<TeamData>().FindTeam(*card.teamId) : nullptr;
   const auto general =
       team ? The<PlayerGeneralsData>().GetGeneralDataById(team->GeneralID.value_or("")) : nullptr;
-  const int soldiers = int(CardHelper::GetCardProperty(card, MemberNum));
+  const double soldiers = CardHelper::GetCardProperty(card, MemberNum);
   return GetProperty(card, soldier, property) *
              CaclGeneralPassiveSkillPropertyRatio(general.get(), property) +
          CalcAdditionProperty(general.get(), soldiers, property);
@@ -152,10 +153,11 @@ double GetMonsterBattleProperty(const RowId& id, E_PropertyType property, const 
 }
 
 std::optional<E_TechAffectType> GetTechAffectType(const RowId& id, E_PropertyType property) {
-  // Five for each type, in the order of the properties.
   const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(id);
-  if (!soldier || property > BurnResist) return {};
-  return E_TechAffectType((int(soldier->type) - 1) * 5 + int(property));
+  const int type = soldier ? int(soldier->type) : 0;
+  if (type < 1 || type > 3 || property > BurnResist) return {};
+  // Five for each type, in the order of the properties.
+  return E_TechAffectType((type - 1) * 5 + int(property));
 }
 
 double GetTechProperty(const Techs& techs, const RowId& soldier, E_PropertyType property) {
@@ -169,8 +171,9 @@ double CalcFeatureAttrProperty(const std::string& id, E_PropertyType property) {
 }
 
 double GetTreatTime(const CardData& card, const RowId& soldier, int dead) {
+  const double time = GetFullTreatTime(card, soldier, dead);
   const bool isLost = dead >= CardHelper::GetCardProperty(card, MemberNum);
-  return isLost ? GetFullTreatTime(card, soldier, dead) : 0;
+  return isLost ? time : 0;
 }
 
 double GetFullTreatTime(const CardData& card, const RowId& id, int dead) {

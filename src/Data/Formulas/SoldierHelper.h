@@ -22,7 +22,7 @@ double GetPropertyRito(const CardData& card, const RowId& soldier, E_PropertyTyp
 
 // What a general does for each soldier of a card: he multiplies a property and adds to it. Null is none.
 double CaclGeneralPassiveSkillPropertyRatio(const GeneralData* general, E_PropertyType property);
-double CalcAdditionProperty(const GeneralData* general, int soldiers, E_PropertyType property);
+double CalcAdditionProperty(const GeneralData* general, double soldiers, E_PropertyType property);
 // With the general of the card's army, without equipment.
 double GetBattleProperty(const CardData& card, const RowId& soldier, E_PropertyType property);
 

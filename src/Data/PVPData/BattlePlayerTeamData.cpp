@@ -36,9 +36,9 @@ void BattlePlayerTeamData::Update(const protomessage::ArenaMemberInfo& member, E
   playerId = member.playerid();
   playerName = member.playername();
   playerIcon = member.playericon();
-  vipExp = member.vipexp();
-  rank = member.rank();
-  challengeTimes = member.challengetimes();
+  vipExp = InRange(member.vipexp());
+  rank = InRange(member.rank());
+  challengeTimes = InRange(member.challengetimes());
 
   const auto& army = choice == E_ARENA_TEAM::Defense ? member.defensearmy() : member.attackarmy();
   if (army.has_herolist()) {
@@ -81,7 +81,7 @@ void BattlePlayerTeamData::UpdateDataByChallengeTable(const Row& stage) {
                                                            .CardID = entry[0],
                                                            .Level = 1,
                                                            .Quality = Quality(1),
-                                                           .Star = int(ToNumber(entry[1]).value_or(0))}));
+                                                           .Star = ToWhole(entry[1])}));
   }
   techList = The<PlayerTechsData>().GetTechData();
   FillValues();
@@ -95,8 +95,8 @@ void BattlePlayerTeamData::SetupFirstBattleData() {
   for (const std::string& kind : army->List("CardID")) {
     const auto card = NewFromTable<CardData>(kind);
     if (!card) continue;
-    card->Star = int(army->Number("SoldierStar"));
-    card->Level = int(army->Number("SoldierLv"));
+    card->Star = army->Whole("SoldierStar");
+    card->Level = army->Whole("SoldierLv");
     cardList.push_back(card);
   }
   FillValues();
@@ -124,7 +124,7 @@ void BattlePlayerTeamData::FillOwnPlayer() {
 void BattlePlayerTeamData::FillValues() {
   for (const auto& card : cardList) {
     std::vector<const SoldierBasic*> soldiers;
-    int count = 0;
+    double count = 0;
     for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(*card)) {
       count += kind.count;
       if (const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(kind.id)) {

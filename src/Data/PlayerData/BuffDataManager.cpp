@@ -3,19 +3,17 @@
 #include <cmath>
 
 #include "Global/TimeUtils.h"
+#include "Global/Whole.h"
 #include "struct.pb.h"
 
 namespace game {
 
-namespace {
-
-// None once its time is over.
-std::optional<BuffLeftTime> LeftTime(const BuffDataInfo& buff) {
+std::optional<BuffLeftTime> BuffDataInfo::GetLeftTimeInfo() const {
   constexpr double second = 1000, minute = 60 * second, hour = 60 * minute;
-  const double left = double(buff.endTime) - The<TimeUtils>().GetCurrentServerTime();
-  if (left < 0) return {};
+  const double left = double(endTime) - The<TimeUtils>().GetCurrentServerTime();
+  if (left < 0 || !The<TimeUtils>().IsSet()) return {};
   const auto in = [&](double unit, char name) {
-    return BuffLeftTime{buff.buffTemplateId, int(left / unit), name, std::fmod(left, unit)};
+    return BuffLeftTime{buffTemplateId, ToWhole(left / unit), name, std::fmod(left, unit)};
   };
   if (left > hour) return in(hour, 'h');
   if (left > minute) return in(minute, 'm');
@@ -24,11 +22,9 @@ std::optional<BuffLeftTime> LeftTime(const BuffDataInfo& buff) {
   return seconds;
 }
 
-}  // namespace
-
 void BuffDataManager::PraseBuffData(const protomessage::BuffInfo& buff) {
   const std::string kind = std::to_string(buff.bufftemplateid());
-  buffs_[kind].info = {kind, buff.starttime(), buff.endtime()};
+  buffs_[kind].info = {kind, InRange(buff.starttime()), InRange(buff.endtime())};
   The<TimeUtils>().WhenSet([this, kind] { RefreshTime(kind); });
 }
 
@@ -41,7 +37,7 @@ void BuffDataManager::RefreshTime(const std::string& kind) {
   const auto held = buffs_.find(kind);
   if (held == buffs_.end()) return;
   auto& [info, timer] = held->second;
-  const auto left = info.left = LeftTime(info);
+  const auto left = info.GetLeftTimeInfo();
   if (!left) {
     buffs_.erase(held);
     return Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END, kind);

@@ -25,7 +25,9 @@ struct BuffLeftTime {
 struct BuffDataInfo {
   std::string buffTemplateId;               // its kind
   std::int64_t startTime = 0, endTime = 0;  // milliseconds since 1970
-  std::optional<BuffLeftTime> left;         // none until the server's clock is known
+
+  // None once it is over, and until the server's clock is known.
+  std::optional<BuffLeftTime> GetLeftTimeInfo() const;
 };
 
 namespace GLOBAL_EVENT_CLIENT {

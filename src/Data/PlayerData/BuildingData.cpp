@@ -5,6 +5,7 @@
 #include "Data/ConfigData/BaseTables.h"
 #include "Data/GameStrings.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "Global/Whole.h"
 #include "struct.pb.h"
 
 namespace game {
@@ -31,16 +32,16 @@ void BuildingData::InitDBData(const std::string& building) {
   name = row->Text("name");
   model_name = row->Text("model_name");
   typeId = row->Kind<E_BuildingTypeId>("Building_type");
-  level = int(row->Number("Building_level"));
-  upgradeCost = {{E_GameResourceTypeId::Gold, std::int64_t(row->Number("Upgrade_Gold"))},
-                 {E_GameResourceTypeId::Supply, std::int64_t(row->Number("upgrade_supply"))}};
-  quickCost = std::int64_t(row->Number("upgrade_diamond"));
+  level = row->Whole("Building_level");
+  upgradeCost = {{E_GameResourceTypeId::Gold, row->Whole<std::int64_t>("Upgrade_Gold")},
+                 {E_GameResourceTypeId::Supply, row->Whole<std::int64_t>("upgrade_supply")}};
+  quickCost = row->Whole<std::int64_t>("upgrade_diamond");
 }
 
 void BuildingData::UpdateFromServer(const protomessage::BuildingInfo& building) {
   id = std::to_string(building.buildingid());
   typeId = E_BuildingTypeId(building.buildingtype());
-  level = building.buildinglevel();
+  level = InRange(building.buildinglevel());
   remainTime = double(building.upgraderemaintime());
   switch (building.state()) {
     case protomessage::STATE_BUILDING_INIT:

@@ -17,14 +17,14 @@ using namespace protomessage;
 void CardData::Update(const BagSoldierInfo& card) {
   ItemID = card.itemid();
   CardID = std::to_string(card.cardid());
-  Level = card.level();
-  Quality = game::Quality(card.quality());
-  Star = card.star();
-  Count = card.count();
-  Experience = card.experience();
-  FightingForce = card.fightingforce();
+  Level = InRange(card.level());
+  Quality = game::Quality(InRange(card.quality()));
+  Star = InRange(card.star());
+  Count = InRange(card.count());
+  Experience = InRange(card.experience());
+  FightingForce = InRange(card.fightingforce());
   state = card.state();
-  treatEndTime = card.treatendtime();
+  treatEndTime = InRange(card.treatendtime());
   teamId = OptionalArmy(card.teamid());
   armyTypes = BattleTypes(card.armytypes());
   for (int place = 0; place < int(equipIds.size()); ++place) {
@@ -62,9 +62,9 @@ std::string CardData::GetSoldierType() const {
 
 bool CardData::CanAdvance() const {
   const auto next = The<CardConfigData>().GetStar(CardID, Star + 1);
-  const auto [kind, needed] = next ? next->promotion.value_or(IdCount()) : IdCount();
-  if (needed <= 0) return false;
-  int copies = 0, common = 0;
+  if (!next || !next->promotion) return false;
+  const auto& [kind, needed] = *next->promotion;
+  std::int64_t copies = 0, common = 0;
   for (const auto& card : The<PlayerCardsData>().GetCardArray()) {
     if (card->ItemID == ItemID || card->Star != Star) continue;
     if (card->CardID == kind) {

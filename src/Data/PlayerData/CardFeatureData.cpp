@@ -2,13 +2,14 @@
 
 #include "Data/ConfigData/TextConfigData.h"
 #include "Framework/The.h"
+#include "Global/Whole.h"
 #include "struct.pb.h"
 
 namespace game {
 
 void CardFeatureData::Update(const protomessage::GraphInfo& graph) {
   featureId = std::to_string(graph.templateid());
-  level = graph.level();
+  level = InRange(graph.level());
   const FeatureAttrConfigData& attributes = The<FeatureAttrConfigData>();
   const auto [text, attribute] = The<SoldierFeatureConfigData>().GetFeatures(featureId, level);
   name = GetText(text);

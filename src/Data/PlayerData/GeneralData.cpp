@@ -65,12 +65,12 @@ const GeneralSkill* FindSkill(const GeneralSkills& skills, std::string_view conf
 void GeneralData::Update(const BagHeroInfo& general) {
   GeneralItemid = general.generalitemid();
   CardID = std::to_string(general.cardid());
-  Level = general.level();
-  Quality = game::Quality(general.color());
-  Star = general.star();
-  PieceCount = general.piececount();
-  Experience = general.experience();
-  FightingForce = general.fightingforce();
+  Level = InRange(general.level());
+  Quality = game::Quality(InRange(general.color()));
+  Star = InRange(general.star());
+  PieceCount = InRange(general.piececount());
+  Experience = InRange(general.experience());
+  FightingForce = InRange(general.fightingforce());
   ExclusiveEquipmentId = OptionalId(general.exclusiveequipmentid());
   WeaponID = OptionalId(general.weaponid());
   ArmorID = OptionalId(general.armorid());
@@ -83,7 +83,7 @@ void GeneralData::Update(const BagHeroInfo& general) {
   state = general.state();
   teamId = OptionalArmy(general.teamid());
   armyTypes = BattleTypes(general.armytypes());
-  remainingUpgradeTime = general.remainingupgradetime();
+  remainingUpgradeTime = InRange(general.remainingupgradetime());
 }
 
 void GeneralData::UpdateFromLocal(const std::string& kind) {

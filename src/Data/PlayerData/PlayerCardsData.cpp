@@ -6,7 +6,6 @@
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/GameStrings.h"
 #include "Data/Items.h"
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Framework/The.h"
 #include "struct.pb.h"
 
@@ -16,10 +15,10 @@ using protomessage::BagSoldierInfo;
 
 namespace {
 
-void TellOf(const CardData& card) {
+DropTip TipOf(const CardData& card) {
   const std::string name =
       GlobalFunction_GetIconFromTypeItem(E_ItemType::SoldierCard, card.CardID, card.Star).name;
-  The<PlayerItemTipLogic>().ShowDropTips(name + "( " + GameStrings::GetSoldierQuality(card.Star) + " )", 1);
+  return {name + "( " + GameStrings::GetSoldierQuality(card.Star) + " )", 1};
 }
 
 auto IsOf(E_CardTypeId type) {
@@ -32,12 +31,12 @@ void PlayerCardsData::StoreCardData(const BagSoldierInfo& card) {
   cards_.GetOrAdd(card.itemid()).Update(card);
 }
 
-void PlayerCardsData::UpdateCardData(const BagSoldierInfo& card) {
+DropTip PlayerCardsData::UpdateCardData(const BagSoldierInfo& card) {
   const Card held = GetCardDataById(card.itemid());
   const bool isBetter = !held || card.star() > held->Star;
   StoreCardData(card);
   if (!held) hasNewCards_ = true;
-  if (isBetter) TellOf(*GetCardDataById(card.itemid()));
+  return isBetter ? TipOf(*GetCardDataById(card.itemid())) : DropTip();
 }
 
 auto PlayerCardsData::GetCards() const -> Cards {

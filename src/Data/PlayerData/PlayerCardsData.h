@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Data/PlayerData/CardData.h"
+#include "Data/PlayerData/DropTip.h"
 #include "Data/PlayerData/Owned.h"
 #include "Framework/LuaEventManager.h"
 
@@ -23,7 +24,7 @@ class PlayerCardsData {
   void ResetData() { *this = {}; }
 
   void StoreCardData(const protomessage::BagSoldierInfo& card);
-  void UpdateCardData(const protomessage::BagSoldierInfo& card);  // and tells of a new card or one star more
+  DropTip UpdateCardData(const protomessage::BagSoldierInfo& card);  // news: a new one, or one star more
   void RemoveCardData(const std::string& id) { cards_.Remove(id); }
 
   Card GetCardDataById(const std::string& id) const { return cards_.Find(id); }  // null when there is none

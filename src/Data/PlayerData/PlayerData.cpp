@@ -4,10 +4,10 @@
 #include <optional>
 
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
 #include "Global/Texts.h"
+#include "Global/Whole.h"
 #include "struct.pb.h"
 
 namespace game {
@@ -16,8 +16,8 @@ using namespace protomessage;
 
 namespace {
 
-void TellGain(const char* name, std::int64_t gain) {
-  if (gain > 0) The<PlayerItemTipLogic>().ShowDropTips(GetText(name), gain);
+DropTip TipOf(const char* name, std::int64_t gain) {
+  return gain > 0 ? DropTip{GetText(name), gain} : DropTip();
 }
 
 // None for tickets, which the server counts apart, and for what can't be spent.
@@ -41,18 +41,18 @@ void PlayerData::prasePlayerAttribute(const PlayerDataInfo& player) {
                  .email = player.email(),
                  .icon = player.icon(),
                  .towerArmy = player.towerusearmyid(),
-                 .level = player.level(),
-                 .battlePower = player.battlepower(),
-                 .exp = player.exp(),
+                 .level = InRange(player.level()),
+                 .battlePower = InRange(player.battlepower()),
+                 .exp = InRange(player.exp()),
                  .isFirstLogin = player.isdayfristlogin()};
-  currencies_[GOLD] = player.gold();
-  currencies_[SUPPLY] = player.supply();
-  currencies_[DIAMOND] = player.diamond();
-  currencies_[RECYCLE_FRAGMENT] = player.recyclefragment();
-  currencies_[MILITARY_EXPLOIT] = player.militaryexploit();
-  currencies_[FOOD] = player.food();
-  currencies_[FUEL] = player.fuel();
-  currencies_[ARENA_CHALLENGE_TIMES] = player.arenachallengetimes();
+  currencies_[GOLD] = InRange(player.gold());
+  currencies_[SUPPLY] = InRange(player.supply());
+  currencies_[DIAMOND] = InRange(player.diamond());
+  currencies_[RECYCLE_FRAGMENT] = InRange(player.recyclefragment());
+  currencies_[MILITARY_EXPLOIT] = InRange(player.militaryexploit());
+  currencies_[FOOD] = InRange(player.food());
+  currencies_[FUEL] = InRange(player.fuel());
+  currencies_[ARENA_CHALLENGE_TIMES] = InRange(player.arenachallengetimes());
 }
 
 std::string PlayerData::GetName(bool full) const {
@@ -69,9 +69,9 @@ void PlayerData::UpdateExp(const PlayerExpInfo& now) {
   if (!now.has_exp()) return;
   const bool isLevelKnown = GetLevel() > 0;
   if (isLevelKnown && now.level() > GetLevel()) Brocast(GLOBAL_EVENT_SEVERMSG::PLAYER_LEVEL_UP);
-  attributes_.exp = now.exp();
-  if (now.has_level()) attributes_.level = now.level();
-  if (now.has_maxexp()) maxExp_ = now.maxexp();
+  attributes_.exp = InRange(now.exp());
+  if (now.has_level()) attributes_.level = InRange(now.level());
+  if (now.has_maxexp()) maxExp_ = InRange(now.maxexp());
   Brocast(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_EXP_UPDATE);
 }
 
@@ -80,20 +80,23 @@ std::int64_t PlayerData::GetCurrency(ProtoCurrency type) const {
   return held == currencies_.end() ? 0 : held->second;
 }
 
-void PlayerData::UpDataWealth(ProtoCurrency type, std::int64_t total) {
-  if (type == PLAYER_EXP) return;
-  const std::int64_t gain = total - GetCurrency(type);
-  currencies_[type] = total;
-  if (type == GOLD) TellGain(TextConfigMapping::Gold, gain);
-  if (type == DIAMOND) TellGain(TextConfigMapping::Diamond, gain);
+DropTip PlayerData::UpDataWealth(ProtoCurrency type, std::int64_t total) {
+  if (type == PLAYER_EXP) return {};
+  total = InRange(total);
+  const std::int64_t gain = total - std::exchange(currencies_[type], total);
+  if (type == GOLD) return TipOf(TextConfigMapping::Gold, gain);
+  if (type == DIAMOND) return TipOf(TextConfigMapping::Diamond, gain);
+  return {};
 }
 
-void PlayerData::SetTicket(std::int64_t total) {
-  TellGain(TextConfigMapping::Ticket, total - std::exchange(tickets_, total));
+DropTip PlayerData::SetTicket(std::int64_t total) {
+  total = InRange(total);
+  const std::int64_t before = std::exchange(tickets_, total).value_or(total);
+  return TipOf(TextConfigMapping::Ticket, total - before);
 }
 
 std::int64_t PlayerData::GetGameResource(E_GameResourceTypeId type) const {
-  if (type == E_GameResourceTypeId::Ticket) return tickets_;
+  if (type == E_GameResourceTypeId::Ticket) return GetTicket();
   const auto currency = CurrencyOf(type);
   return currency ? GetCurrency(*currency) : 0;
 }
@@ -108,6 +111,11 @@ std::string PlayerData::GetGameResourceWithFormatString(E_GameResourceTypeId typ
 
 bool PlayerData::HasEnoughResource(E_GameResourceTypeId type, std::int64_t amount) const {
   return amount <= GetGameResource(type);
+}
+
+void BrocastCurrencyChange() {
+  Brocast(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_CURRENCYDATE_CHANGE);
+  Brocast(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_CURRENCY_CHANGE);
 }
 
 std::string FormatResourceNumString(std::int64_t amount) {

@@ -2,8 +2,10 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 
+#include "Data/PlayerData/DropTip.h"
 #include "Framework/LuaEventManager.h"
 #include "Global/Enums.h"
 
@@ -50,10 +52,10 @@ class PlayerData {
   // ---- What can be spent ----
 
   std::int64_t GetCurrency(protomessage::ProtoCurrency type) const;
-  std::int64_t GetTicket() const { return tickets_; }
-  // The new total. The player is told when it grew.
-  void UpDataWealth(protomessage::ProtoCurrency type, std::int64_t total);
-  void SetTicket(std::int64_t total);
+  std::int64_t GetTicket() const { return tickets_.value_or(0); }
+  // The new totals. News are more gold, diamonds and tickets. After a login the first tickets are none.
+  DropTip UpDataWealth(protomessage::ProtoCurrency type, std::int64_t total);
+  DropTip SetTicket(std::int64_t total);
 
   std::int64_t GetGameResource(E_GameResourceTypeId type) const;
   std::string GetGameResourceWithFormatString(E_GameResourceTypeId type) const;
@@ -67,9 +69,13 @@ class PlayerData {
     bool isFirstLogin = false;
   };
   Attributes attributes_;
-  std::int64_t maxExp_ = -1, tickets_ = 0;
+  std::int64_t maxExp_ = -1;
+  std::optional<std::int64_t> tickets_;  // none until the server has counted them
   std::map<protomessage::ProtoCurrency, std::int64_t> currencies_;
 };
+
+// For whoever has changed currencies, once a message.
+void BrocastCurrencyChange();
 
 // "999", "12.34K", "2.5M", with the player's words for the units.
 std::string FormatResourceNumString(std::int64_t amount);

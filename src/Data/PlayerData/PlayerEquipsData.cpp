@@ -2,8 +2,8 @@
 
 #include "Data/ConfigData/EquipTables.h"
 #include "Data/Items.h"
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Framework/The.h"
+#include "Global/Whole.h"
 #include "struct.pb.h"
 
 namespace game {
@@ -15,16 +15,16 @@ void PlayerEquipsData::StoreSoldierEquipData(const SoldierEquipInfo& piece) {
   pieces_.GetOrAdd(piece.equipuuid()).Update(piece);
 }
 
-void PlayerEquipsData::UpdateSoldierEquipData(const SoldierEquipInfo& piece) {
+DropTip PlayerEquipsData::UpdateSoldierEquipData(const SoldierEquipInfo& piece) {
   const Piece held = pieces_.Find(piece.equipuuid());
-  const int gain = piece.count() - (held ? held->count : 0);
+  const int gain = InRange(piece.count()) - (held ? held->count : 0);
   StoreSoldierEquipData(piece);
-  if (gain <= 0) return;
-  const std::string name = GlobalFunction_GetIconFromTypeItem(E_ItemType::Equip, piece.equiptempid()).name;
-  The<PlayerItemTipLogic>().ShowDropTips(name, gain);
+  if (gain <= 0) return {};
+  return {GlobalFunction_GetIconFromTypeItem(E_ItemType::Equip, piece.equiptempid()).name, gain};
 }
 
 auto PlayerEquipsData::GetSoldierEquipDataByUUID(const std::string& id) const -> Piece {
+  if (id == "0") return nullptr;
   const Piece piece = pieces_.Find(id);
   if (!piece) LogError("This Equip UUID: " + id + " is not exist");
   return piece;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Data/PlayerData/DropTip.h"
 #include "Data/PlayerData/Owned.h"
 #include "Data/PlayerData/SoldierEquipData.h"
 #include "Framework/LuaEventManager.h"
@@ -22,9 +23,10 @@ class PlayerEquipsData {
 
   // A count of 0 takes the piece away.
   void StoreSoldierEquipData(const protomessage::SoldierEquipInfo& piece);
-  void UpdateSoldierEquipData(const protomessage::SoldierEquipInfo& piece);  // and tells of what came
+  DropTip UpdateSoldierEquipData(const protomessage::SoldierEquipInfo& piece);  // news: what came
 
-  Piece GetSoldierEquipDataByUUID(const std::string& id) const;  // null, and logged, when there is none
+  // Null, and logged, when there is none. "0" is an empty place and says nothing.
+  Piece GetSoldierEquipDataByUUID(const std::string& id) const;
   // Only pieces that the table knows. The place None stands for all of them.
   Pieces GetSoldierEquipListByType(E_Soldier_Equip_Type place) const;
   Pieces GetSoldierEquipListNotIncludeSelf(const std::string& id) const;

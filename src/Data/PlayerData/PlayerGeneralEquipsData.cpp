@@ -2,6 +2,7 @@
 
 #include "Data/ConfigData/EquipTables.h"
 #include "Framework/The.h"
+#include "Global/Whole.h"
 #include "struct.pb.h"
 
 namespace game {
@@ -9,13 +10,13 @@ namespace game {
 void PlayerGeneralEquipsData::UpdateEquipmentData(const protomessage::BagEquipInfo& piece) {
   pieces_[piece.equipmentitemid()] = {.EquipmentItemID = piece.equipmentitemid(),
                                       .EquipmentID = std::to_string(piece.equipmentid()),
-                                      .level = piece.level(),
-                                      .Color = piece.color(),
+                                      .level = InRange(piece.level()),
+                                      .Color = InRange(piece.color()),
                                       .SkillItemID = std::to_string(piece.skillitemid()),
-                                      .Skilllevel = piece.skilllevel(),
+                                      .Skilllevel = InRange(piece.skilllevel()),
                                       .state = piece.state(),
-                                      .Experience = piece.experience(),
-                                      .FightingForce = piece.fightingforce()};
+                                      .Experience = InRange(piece.experience()),
+                                      .FightingForce = InRange(piece.fightingforce())};
 }
 
 auto PlayerGeneralEquipsData::GetEquipData(const std::string& id) const -> Known {

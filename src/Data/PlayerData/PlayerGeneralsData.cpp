@@ -5,7 +5,6 @@
 
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Items.h"
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/The.h"
 #include "struct.pb.h"
@@ -16,11 +15,11 @@ using protomessage::BagHeroInfo;
 
 namespace {
 
-void TellOf(const GeneralData& general) {
+DropTip TipOf(const GeneralData& general) {
   const std::string name =
       GlobalFunction_GetIconFromTypeItem(E_ItemType::GeneralCard, general.GeneralItemid).name;
   const std::string star = GetText(TextConfigMapping::Star);
-  The<PlayerItemTipLogic>().ShowDropTips(fmt::format("{}( {} {} )", name, general.Star, star), 1);
+  return {fmt::format("{}( {} {} )", name, general.Star, star), 1};
 }
 
 }  // namespace
@@ -29,10 +28,10 @@ void PlayerGeneralsData::StoreGeneralData(const BagHeroInfo& general) {
   generals_.GetOrAdd(general.generalitemid()).Update(general);
 }
 
-void PlayerGeneralsData::UpdateGeneralData(const BagHeroInfo& general) {
+DropTip PlayerGeneralsData::UpdateGeneralData(const BagHeroInfo& general) {
   const bool isNew = !GetGeneralDataById(general.generalitemid());
   StoreGeneralData(general);
-  if (isNew) TellOf(*GetGeneralDataById(general.generalitemid()));
+  return isNew ? TipOf(*GetGeneralDataById(general.generalitemid())) : DropTip();
 }
 
 auto PlayerGeneralsData::GetAvailableGeneralList() const -> Generals {

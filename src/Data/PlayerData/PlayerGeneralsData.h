@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Data/PlayerData/DropTip.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/Owned.h"
 #include "Framework/LuaEventManager.h"
@@ -20,7 +21,7 @@ class PlayerGeneralsData {
   void ResetData() { *this = {}; }
 
   void StoreGeneralData(const protomessage::BagHeroInfo& general);
-  void UpdateGeneralData(const protomessage::BagHeroInfo& general);  // and tells of a new one
+  DropTip UpdateGeneralData(const protomessage::BagHeroInfo& general);  // news: a new one
   void RemoveGeneralData(const std::string& id) { generals_.Remove(id); }
 
   General GetGeneralDataById(const std::string& id) const { return generals_.Find(id); }  // null: none

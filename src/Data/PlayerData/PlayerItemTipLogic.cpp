@@ -1,8 +1,7 @@
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 
-#include <fmt/printf.h>
-
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/Labels.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
@@ -10,10 +9,9 @@
 
 namespace game {
 
-void PlayerItemTipLogic::ShowDropTips(std::string_view name, std::int64_t count) {
-  if (isForbidDrop_ || name.empty()) return;
-  const std::string form = GetText(TextConfigMapping::ReciveX);
-  tipsList_.push_back(fmt::sprintf(form, name, std::to_string(count)));
+void PlayerItemTipLogic::ShowDropTips(const DropTip& tip) {
+  if (isForbidDrop_ || tip.name.empty()) return;
+  tipsList_.push_back(FormatText(GetText(TextConfigMapping::ReciveX), {tip.name, std::to_string(tip.count)}));
   LogWarning(tipsList_.back());
   if (!timer_.IsRunning()) ShowTips();
 }

@@ -1,10 +1,9 @@
 #pragma once
 
-#include <cstdint>
 #include <deque>
 #include <string>
-#include <string_view>
 
+#include "Data/PlayerData/DropTip.h"
 #include "Framework/SimpleTimer.h"
 
 namespace game {
@@ -15,7 +14,7 @@ class PlayerItemTipLogic {
   // While a screen is about to show what comes, lines are dropped for good.
   void SetForbidDropMark(bool on) { isForbidDrop_ = on; }
 
-  void ShowDropTips(std::string_view name, std::int64_t count);  // without a name nothing
+  void ShowDropTips(const DropTip& tip);
 
   void ResetData();
 

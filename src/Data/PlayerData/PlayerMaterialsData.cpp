@@ -1,5 +1,6 @@
 #include "Data/PlayerData/PlayerMaterialsData.h"
 
+#include "Global/Whole.h"
 #include "struct.pb.h"
 
 namespace game {
@@ -7,7 +8,7 @@ namespace game {
 void PlayerMaterialsData::AddMaterialDataItem(const protomessage::BagMaterialInfo& material) {
   const std::string kind = std::to_string(material.materialid());
   if (material.count() <= 0) return DeleteMaterialDataItem(kind);
-  materials_[kind] = {material.materialitemid(), kind, material.count(), material.itemtype()};
+  materials_[kind] = {material.materialitemid(), kind, InRange(material.count()), material.itemtype()};
 }
 
 void PlayerMaterialsData::RemoveMaterialDataItem(const std::string& kind, int amount) {

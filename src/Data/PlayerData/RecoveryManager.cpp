@@ -6,6 +6,7 @@
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/TextConfigMapping.h"
 #include "Global/TimeUtils.h"
+#include "Global/Whole.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/SpendDiamonds.h"
@@ -22,7 +23,7 @@ void RecoveryManager::ResetData() {
 void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime) {
   auto item = std::ranges::find(treatSoldierList_, card, &RecoveryItem::card);
   if (item == treatSoldierList_.end()) item = treatSoldierList_.emplace(item, card);
-  item->treatEndTime = treatEndTime;
+  item->treatEndTime = treatEndTime = InRange(treatEndTime);
   item->timer.End();
   The<TimeUtils>().WhenSet(item->timer.Late([&timer = item->timer, card, treatEndTime] {
     const double left = (double(treatEndTime) - The<TimeUtils>().GetCurrentServerTime()) / 1000;
@@ -55,7 +56,7 @@ std::int64_t RecoveryManager::GetTotalCost() const {
   double paid = 0;  // milliseconds
   for (const RecoveryItem& item : treatSoldierList_)
     paid += std::max(0.0, double(item.treatEndTime) - unpaid);
-  return std::int64_t(std::ceil(paid / 1000 / 60 * getPublicVariable("General_Level_CD_Money")));
+  return ToWhole<std::int64_t>(std::ceil(paid / 1000 / 60 * getPublicVariable("General_Level_CD_Money")));
 }
 
 void RecoveryManager::FinishAll(std::function<void()> callback) {

@@ -1,11 +1,12 @@
 #pragma once
 
+#include <charconv>
 #include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "Global/Texts.h"
+#include "Global/Whole.h"
 #include "enum.pb.h"
 
 // How the server's records write what the game's own have a type for.
@@ -19,8 +20,10 @@ inline std::optional<std::string> OptionalId(std::int64_t id) {
 }
 
 // 0 for none.
-inline int ServerId(const std::optional<std::string>& id) {
-  return int(ToNumber(id.value_or("")).value_or(0));
+inline std::int64_t ServerId(const std::optional<std::string>& id) {
+  std::int64_t number = 0;
+  if (id) std::from_chars(id->data(), id->data() + id->size(), number);
+  return number;
 }
 
 inline std::optional<int> OptionalArmy(int army) { return army > 0 ? std::optional(army) : std::nullopt; }

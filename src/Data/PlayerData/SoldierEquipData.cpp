@@ -8,13 +8,13 @@ namespace game {
 void SoldierEquipData::Update(const protomessage::SoldierEquipInfo& piece) {
   equipUUID = piece.equipuuid();
   equipTempId = std::to_string(piece.equiptempid());
-  level = piece.level();
-  exp = piece.exp();
-  count = piece.count();
+  level = InRange(piece.level());
+  exp = InRange(piece.exp());
+  count = InRange(piece.count());
   soldierId = OptionalId(piece.soldierid());
   deputyAttr.clear();
   for (const protomessage::DeputyAttrInfo& attribute : piece.deputyattr()) {
-    deputyAttr.push_back({std::to_string(attribute.attrid()), attribute.level()});
+    deputyAttr.push_back({std::to_string(attribute.attrid()), InRange(attribute.level())});
   }
 }
 

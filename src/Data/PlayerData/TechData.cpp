@@ -10,10 +10,10 @@ namespace game {
 TechData::TechData(const RowId& tech) : techId(tech.text) {
   const Row* row = techId == "0" ? nullptr : The<TechCenterConfigData>().Get(tech);
   if (!row) return;
-  level = int(row->Number("level"));
+  level = row->Whole("level");
   name = row->Text("name");
   icon = row->Icon("icon");
-  fragment = int(row->Number("fragment"));
+  fragment = row->Whole("fragment");
   for (int i = 1; i <= 3; ++i) {
     const auto value = ToNumber(row->Text(fmt::format("type{}_value", i)));
     if (value) affects.push_back({row->Kind<E_TechAffectType>(fmt::format("tech_type{}", i)), *value});

@@ -1,10 +1,11 @@
 #include "Data/TeamData/TeamData.h"
 
 #include <algorithm>
-#include <fmt/printf.h>
+#include <fmt/format.h>
 
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/Labels.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/ServerFields.h"
 #include "Data/TeamData/TeamDataHelper.h"
@@ -52,11 +53,17 @@ std::vector<std::string> Team::GetCards() const {
   return cards;
 }
 
+void Team::Remove(const std::string& card) {
+  const auto left = std::ranges::find(SoliderCardList, card);
+  if (left == SoliderCardList.end()) return;
+  std::shift_left(left, SoliderCardList.end(), 1);
+  SoliderCardList.back().reset();
+}
+
 void TeamData::ParseArmyInfo(const ArmyInfo& info) {
   const std::optional<int> army = ReadArmyIndex(info.armyindex());
   if (!army) return;
-  Team& team = dynamicTeamData_[*army];
-  team = {.TeamName = info.armyname(), .GeneralID = OptionalId(info.heroid()), .state = info.state()};
+  Team team{.TeamName = info.armyname(), .GeneralID = OptionalId(info.heroid()), .state = info.state()};
   for (const ArmySoldierInfo& slot : info.soldierids()) {
     if (slot.index() >= 0 && slot.index() < TEAMDATA_MAX_SOLDIERCOUNT) {
       team.SoliderCardList[slot.index()] = OptionalId(slot.soldierid());
@@ -64,6 +71,7 @@ void TeamData::ParseArmyInfo(const ArmyInfo& info) {
       LogWarning(fmt::format("index {} is no place in army {}", slot.index(), *army));
     }
   }
+  dynamicTeamData_[*army] = accepted_[*army] = team;
 }
 
 Team* TeamData::FindTeam(int army) {
@@ -122,13 +130,13 @@ int TeamData::GetAverageGoldConsume(int army) { return FiguresOf(GetTeamByTeamIn
 
 std::optional<int> TeamData::GetUnlockTeamState(int army) {
   const auto level = The<PublicConstVariable>().Find("Level_Team_" + std::to_string(army));
-  return level ? std::optional(int(*level)) : std::nullopt;
+  return level ? std::optional(ToWhole(*level)) : std::nullopt;
 }
 
 std::optional<std::string> TeamData::GetUnlockTeamExplain(int army) {
   const std::optional<int> level = GetUnlockTeamState(army);
   if (!level) return {};
-  return fmt::sprintf(GetText(TextConfigMapping::UnlockLevel), std::to_string(*level));
+  return FormatText(GetText(TextConfigMapping::UnlockLevel), {std::to_string(*level)});
 }
 
 }  // namespace game

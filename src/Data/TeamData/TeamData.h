@@ -19,21 +19,28 @@ constexpr int TEAMDATA_MAX_SOLDIERCOUNT = 5;  // cards in an army
 // The server counts armies from 0, the game from 1. None, and a log line, when there is no such army.
 std::optional<int> ReadArmyIndex(int index);
 
+// The cards of an army. Some places may be empty.
+using SoldierPlaces = std::array<std::optional<std::string>, TEAMDATA_MAX_SOLDIERCOUNT>;
+
 struct Team {
   std::string TeamName;
   std::optional<std::string> GeneralID;
   protomessage::ProtoArmyState state{};
-  std::array<std::optional<std::string>, TEAMDATA_MAX_SOLDIERCOUNT> SoliderCardList;  // by their place
+  SoldierPlaces SoliderCardList;
 
   std::vector<std::string> GetCards() const;  // without the empty places
+  void Remove(const std::string& card);       // those behind it move up
 };
+using Teams = std::map<int, Team>;  // by number
 
 // The armies of the player, each a general and up to five soldier cards. They are numbered from 1 to 5.
 // TeamDataHelper changes who is in them.
 class TeamData {
  public:
-  void ResetData() { dynamicTeamData_.clear(); }
+  void ResetData() { *this = {}; }
   void ParseArmyInfo(const protomessage::ArmyInfo& army);
+  // As the server has them, without the changes that it has still to accept.
+  Teams& GetAcceptedTeams() { return accepted_; }
 
   // An army that the server has not told of is logged, and is null for the first and empty for the second.
   Team* FindTeam(int army);
@@ -58,7 +65,7 @@ class TeamData {
   static std::optional<std::string> GetUnlockTeamExplain(int army);
 
  private:
-  std::map<int, Team> dynamicTeamData_;
+  Teams dynamicTeamData_, accepted_;
 };
 
 }  // namespace game

@@ -8,9 +8,9 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/TeamData/SelectMaxForceTeam.h"
-#include "Data/TeamData/TeamData.h"
 #include "Framework/Fault.h"
 #include "Framework/LuaLogUtil.h"
+#include "Global/Whole.h"
 #include "Net/NetManagerBridge.h"
 #include "message.pb.h"
 
@@ -37,6 +37,45 @@ void SetCardTeam(const std::optional<std::string>& id, std::optional<int> army) 
   if (card) card->teamId = army;
 }
 
+void AppointGeneral(Team& team, int army, GeneralData& general) {
+  team.GeneralID = general.GeneralItemid;
+  general.state = SO_USE;
+  general.teamId = army;
+}
+
+void SetSoldiers(Team& team, int army, const SoldierPlaces& cards) {
+  for (const auto& card : team.SoliderCardList) SetCardTeam(card, {});
+  team.SoliderCardList = cards;
+  for (const auto& card : cards) SetCardTeam(card, army);
+}
+
+// As the server does it: whoever joins an army leaves the one that had him.
+void Apply(const std::pair<int, Team>& change, Teams& teams) {
+  const auto& [changed, members] = change;
+  for (auto& [army, team] : teams) {
+    if (team.GeneralID == members.GeneralID) team.GeneralID.reset();
+    for (const std::string& card : members.GetCards()) team.Remove(card);
+  }
+  teams[changed] = members;
+}
+
+// All but where they are: an army may have left or come back meanwhile.
+void Restore(const Teams& teams) {
+  TeamData& data = The<TeamData>();
+  for (const auto& [army, team] : teams) {
+    DismissGeneral(*data.FindTeam(army));
+    SetSoldiers(*data.FindTeam(army), army, {});
+  }
+  for (const auto& [army, known] : teams) {
+    Team& team = *data.FindTeam(army);
+    team.TeamName = known.TeamName;
+    team.GeneralID = known.GeneralID;
+    const auto general = The<PlayerGeneralsData>().GetGeneralDataById(known.GeneralID.value_or(""));
+    if (general) AppointGeneral(team, army, *general);
+    SetSoldiers(team, army, known.SoliderCardList);
+  }
+}
+
 bool CanFight(const CardData& card) {
   return card.GetCardType2() == E_CardTypeId::Soldier && card.state != SO_TREAT;
 }
@@ -58,9 +97,7 @@ bool TeamDataHelper::ChangeGeneral(int army, GeneralData& general) {
   if (!team || team->state == ON_HOOK || (old && old->state == ON_HOOK)) return false;
   if (old) DismissGeneral(*old);
   DismissGeneral(*team);
-  team->GeneralID = general.GeneralItemid;
-  general.state = SO_USE;
-  general.teamId = army;
+  AppointGeneral(*team, army, general);
   return true;
 }
 
@@ -82,12 +119,9 @@ void TeamDataHelper::SoldierLeaveTeamByIndex(int army, int place) {
 void TeamDataHelper::SoldierLeaveTeamBySodierID(int army, const std::string& card) {
   Team* team = The<TeamData>().FindTeam(army);
   if (!team) return;
-  auto& places = team->SoliderCardList;
-  const auto left = std::ranges::find(places, card);
-  if (left == places.end()) return;
+  if (std::ranges::count(team->SoliderCardList, card) == 0) return;
   SetCardTeam(card, {});
-  std::shift_left(left, places.end(), 1);
-  places.back().reset();
+  team->Remove(card);
 }
 
 void TeamDataHelper::ChangeSoldier(int army, int place, const std::string& card) {
@@ -104,9 +138,9 @@ void TeamDataHelper::ChangeSoldierList(int army, const std::vector<std::string>&
   if (cards.size() > TEAMDATA_MAX_SOLDIERCOUNT) throw Fault("too many cards for an army");
   Team* team = The<TeamData>().FindTeam(army);
   if (!team) return;
-  for (auto& card : team->SoliderCardList) SetCardTeam(std::exchange(card, {}), {});
-  std::ranges::copy(cards, team->SoliderCardList.begin());
-  for (const std::string& card : cards) SetCardTeam(card, army);
+  SoldierPlaces places;
+  std::ranges::copy(cards, places.begin());
+  SetSoldiers(*team, army, places);
 }
 
 void TeamDataHelper::MakeMaxForceSoldierList(int army) {
@@ -132,7 +166,19 @@ void TeamDataHelper::SendTeamChangeMsg(int army) {
     slot.set_index(index);
     slot.set_soldierid(*card);
   }
+  sent_.push_back({army, *team});
   The<NetManagerBridge>().Send(request);
+}
+
+void TeamDataHelper::OnTeamChangeAnswered(bool isAccepted) {
+  if (sent_.empty()) return;
+  Teams& accepted = The<TeamData>().GetAcceptedTeams();
+  if (isAccepted) Apply(sent_.front(), accepted);
+  sent_.pop_front();
+  if (isAccepted) return;
+  Teams teams = accepted;
+  for (const auto& change : sent_) Apply(change, teams);
+  Restore(teams);
 }
 
 int TeamDataHelper::GetRecordTeamIDByBattleType(ProtoBattleType battle) const {
@@ -153,7 +199,7 @@ void TeamDataHelper::SetRecordTeam(ProtoBattleType battle, int army) {
 void TeamDataHelper::ParseSCRecordLastArmyIdMsg(const SCRecordLastArmyId& message) {
   lastArmies_.clear();
   for (const ArmyClickInfo& last : message.pbarmyclickinfo()) {
-    if (ReadArmyIndex(last.armyid() - 1)) lastArmies_.emplace(last.battletype(), last.armyid());
+    if (ReadArmyIndex(InRange(last.armyid()) - 1)) lastArmies_.emplace(last.battletype(), last.armyid());
   }
 }
 
@@ -170,7 +216,7 @@ TeamFigures TeamDataHelper::GetTeamFightForceAvgCost(const std::vector<std::stri
       LogError("PlayerData:GetCardDataById not exist ID:" + id);
     }
   }
-  if (!cards.empty()) figures.avgCost = int(std::floor(figures.totalCost / double(cards.size()) + 0.5));
+  if (!cards.empty()) figures.avgCost = ToWhole(std::floor(figures.totalCost / double(cards.size()) + 0.5));
   const auto leader = general ? The<PlayerGeneralsData>().GetGeneralDataById(*general) : nullptr;
   if (leader) figures.fightForce += leader->FightingForce;
   return figures;

@@ -1,10 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <deque>
 #include <map>
 #include <optional>
 #include <string>
 #include <vector>
+
+#include "Data/TeamData/TeamData.h"
 
 namespace protomessage {
 class SCRecordLastArmyId;
@@ -23,10 +26,10 @@ struct TeamFigures {
 };
 
 // Changes the player's armies, numbered from 1 to 5. The cards and generals know at once where they are; the
-// server hears of it from SendTeamChangeMsg.
+// server hears of it from SendTeamChangeMsg, and what it refuses is undone.
 class TeamDataHelper {
  public:
-  void ResetData() { lastArmies_.clear(); }
+  void ResetData() { *this = {}; }
 
   // False when an army that would lose its general is on hook, or there is no such army. Nothing has changed
   // then.
@@ -43,6 +46,7 @@ class TeamDataHelper {
   void MakeMaxForceSoldierList(int army);                                   // the strongest ones in no army
 
   void SendTeamChangeMsg(int army);
+  void OnTeamChangeAnswered(bool isAccepted);  // the oldest one that was sent
 
   // The army that the player last chose for a kind of battle; at first it is army 1.
   int GetRecordTeamIDByBattleType(protomessage::ProtoBattleType battle) const;
@@ -54,6 +58,7 @@ class TeamDataHelper {
                                               const std::optional<std::string>& general);
 
  private:
+  std::deque<std::pair<int, Team>> sent_;  // changes that the server has still to answer
   std::map<protomessage::ProtoBattleType, int> lastArmies_;
 };
 

@@ -38,6 +38,7 @@ void HandSCRefreshArmy(const SCRefreshArmyState& message) {
 }
 
 void HandSCArmyOperResult(const SCArmyOperResult& reply) {
+  The<TeamDataHelper>().OnTeamChangeAnswered(reply.status() == SUCCESS);
   if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
   ShowTipsByTextID(TextConfigMapping::TeamOrganizeSuccess);
 }

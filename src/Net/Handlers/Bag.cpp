@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/BuffDataManager.h"
 #include "Data/PlayerData/PlayerCardsData.h"
@@ -23,14 +25,21 @@ using namespace protomessage;
 
 namespace {
 
-void AdmitWounded(const BagSoldierInfo& card) {
+void Tell(const DropTip& tip) { The<PlayerItemTipLogic>().ShowDropTips(tip); }
+
+void DischargeHealthy(const BagSoldierInfo& card) {
+  if (card.state() != SO_TREAT) The<RecoveryManager>().TreatHandler(card.itemid());
+}
+
+void UpdateHospital(const BagSoldierInfo& card) {
   if (card.state() == SO_TREAT) The<RecoveryManager>().AddItem(card.itemid(), card.treatendtime());
+  DischargeHealthy(card);
 }
 
 void HandleBackpackSoldierList(const SCBagSoldierList& message) {
   for (const BagSoldierInfo& card : message.soldierlist()) {
     The<PlayerCardsData>().StoreCardData(card);
-    AdmitWounded(card);
+    UpdateHospital(card);
   }
 }
 
@@ -63,21 +72,22 @@ void HandleSCGraphList(const SCGetGraphList& message) {
 
 void HandSCBagUpdateSoldier(const SCBagUpdateSoldier& message) {
   if (!message.has_soldierdata()) return LogWarning("SCBagUpdateSoldier without soldierData");
-  The<PlayerCardsData>().UpdateCardData(message.soldierdata());
-  AdmitWounded(message.soldierdata());
+  const DropTip tip = The<PlayerCardsData>().UpdateCardData(message.soldierdata());
+  UpdateHospital(message.soldierdata());
+  Tell(tip);
   Brocast(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE);
 }
 
 void HandSCBagUpdateHero(const SCBagUpdateHero& message) {
   if (!message.has_herodata()) return LogWarning("SCBagUpdateHero without heroData");
-  The<PlayerGeneralsData>().UpdateGeneralData(message.herodata());
+  Tell(The<PlayerGeneralsData>().UpdateGeneralData(message.herodata()));
 }
 
 void HandleSCHeroUpGradeStart(const SCHeroUpGradeStart& reply) {
   Log("[[MSG]] HandleSCHeroUpGradeStart");
   if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
   if (!reply.has_hero()) return LogWarning("SCHeroUpGradeStart without hero");
-  The<PlayerGeneralsData>().UpdateGeneralData(reply.hero());
+  Tell(The<PlayerGeneralsData>().UpdateGeneralData(reply.hero()));
   Brocast(GLOBAL_EVENT_SEVERMSG::GENERAL_UPGRADETIME_UPDATE, reply.hero().generalitemid());
 }
 
@@ -88,8 +98,10 @@ void HandSCBagUpdateMaterial(const SCBagUpdateMaterial& message) {
 }
 
 void BagSoldierEquipListUpdateHandle(const SCUpdateSoldierEquips& message) {
+  std::vector<DropTip> tips;
   for (const SoldierEquipInfo& piece : message.soldierequip())
-    The<PlayerEquipsData>().UpdateSoldierEquipData(piece);
+    tips.push_back(The<PlayerEquipsData>().UpdateSoldierEquipData(piece));
+  std::ranges::for_each(tips, Tell);
   Brocast(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE);
 }
 
@@ -107,25 +119,34 @@ void HandleSCUpdateGraphInfo(const SCUpdateGraphInfo& message) {
 }
 
 void HandSCBuffData(const SCBuffData& message) {
-  The<PlayerItemTipLogic>().ShowDropTips(GetText(TextConfigMapping::GoldBuff), 1);
   for (const BuffInfo& buff : message.pbbuffdata()) The<BuffDataManager>().PraseBuffData(buff);
+  Tell({GetText(TextConfigMapping::GoldBuff), 1});
 }
 
+// Stores all of it before anybody is told: a fault on the way would cost the player the rest.
 void HandleSCRefreshBagByDrop(const SCRefreshBagByDrop& message) {
   const BagInfo& bag = message.baginfo();
-  for (const BagSoldierInfo& card : bag.soldier()) The<PlayerCardsData>().UpdateCardData(card);
-  for (const BagHeroInfo& general : bag.hero()) The<PlayerGeneralsData>().UpdateGeneralData(general);
+  std::vector<DropTip> tips;
+  for (const BagSoldierInfo& card : bag.soldier())
+    tips.push_back(The<PlayerCardsData>().UpdateCardData(card));
+  for (const BagHeroInfo& general : bag.hero())
+    tips.push_back(The<PlayerGeneralsData>().UpdateGeneralData(general));
   for (const BagMaterialInfo& stack : bag.material()) The<PlayerMaterialsData>().AddMaterialDataItem(stack);
   for (const CurrencyInfo& money : bag.currency())
-    The<PlayerData>().UpDataWealth(money.type(), money.value());
+    tips.push_back(The<PlayerData>().UpDataWealth(money.type(), money.value()));
   for (const SoldierEquipInfo& piece : bag.soldierequip())
-    The<PlayerEquipsData>().UpdateSoldierEquipData(piece);
+    tips.push_back(The<PlayerEquipsData>().UpdateSoldierEquipData(piece));
   The<PlayerData>().UpdateExp(bag.playerexp());
+
+  std::ranges::for_each(bag.soldier(), DischargeHealthy);
+  std::ranges::for_each(tips, Tell);
+  if (bag.currency_size() > 0) BrocastCurrencyChange();
 }
 
 void HandSCBagDeleteSoldier(const SCBagDeleteSoldier& message) {
   const std::vector<std::string> ids(message.soldierid().begin(), message.soldierid().end());
   for (const std::string& id : ids) The<PlayerCardsData>().RemoveCardData(id);
+  for (const std::string& id : ids) The<RecoveryManager>().TreatHandler(id);
   Brocast(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, ids);
 }
 

@@ -1,4 +1,5 @@
 #include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
@@ -12,8 +13,9 @@ using namespace protomessage;
 namespace {
 
 void Discharge(const BagSoldierInfo& card) {
-  The<PlayerCardsData>().UpdateCardData(card);
+  const DropTip tip = The<PlayerCardsData>().UpdateCardData(card);
   The<RecoveryManager>().TreatHandler(card.itemid());
+  The<PlayerItemTipLogic>().ShowDropTips(tip);
 }
 
 void HandleRecoveryCard(const ScTreatComplet& reply) {

@@ -1,4 +1,5 @@
 #include "Data/PlayerData/PlayerData.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
@@ -14,17 +15,20 @@ void PlayeInfoDataHandler(const SCRefreshPlayer& message) {
   if (!message.has_playerdata()) return LogWarning("SCRefreshPlayer without a player");
   The<PlayerData>().prasePlayerAttribute(message.playerdata());
   Brocast(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_DATA_UPDATE);
+  BrocastCurrencyChange();
 }
 
 void HandSCCurrencyChange(const SCCurrencyChange& message) {
   const CurrencyInfo& currency = message.currency();
   if (currency.type() == CURRENCY_UNSET) return LogWarning("SCCurrencyChange without a currency");
-  The<PlayerData>().UpDataWealth(currency.type(), currency.value());
-  Brocast(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_CURRENCYDATE_CHANGE);
-  Brocast(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_CURRENCY_CHANGE);
+  const DropTip tip = The<PlayerData>().UpDataWealth(currency.type(), currency.value());
+  The<PlayerItemTipLogic>().ShowDropTips(tip);
+  BrocastCurrencyChange();
 }
 
-void UpdateTicketInfo(const SCDrawCardInfo& message) { The<PlayerData>().SetTicket(message.cardticket()); }
+void UpdateTicketInfo(const SCDrawCardInfo& message) {
+  The<PlayerItemTipLogic>().ShowDropTips(The<PlayerData>().SetTicket(message.cardticket()));
+}
 
 void HandleSCUpdateExp(const SCUpdateExp& message) { The<PlayerData>().UpdateExp(message.playerexp()); }
 
