@@ -37,7 +37,7 @@ std::string ShownValue(const Row& condition) {
 
 std::string StageStarConfig::GetStarDescriptByStarID(const RowId& id) const {
   const Row* condition = Get(id);
-  return condition ? FillPlace(GetText(condition->Text("des")), ShownValue(*condition)) : "";
+  return condition ? FormatText(GetText(condition->Text("des")), {ShownValue(*condition)}) : "";
 }
 
 }  // namespace game
