@@ -1,9 +1,9 @@
-#include <cmath>
 #include <fmt/format.h>
 
 #include "Framework/LuaLogUtil.h"
 #include "Framework/TouchManagerBridge.h"
 #include "Global/DeviceLevel.h"
+#include "Global/Whole.h"
 #include "Net/NetManagerBridge.h"
 #include "Net/NetStatusMonitor.h"
 #include "Scenes/LoginScene.h"
@@ -51,9 +51,9 @@ void OnBackKeyDownAndQuitApp() {
 
 void MatchingResolution() {
   const int width = host::ScreenWidth(), height = host::ScreenHeight();
-  if (DEVICE_LEVEL() == DevicePropertyLevel::HIGH || width * height < 1920 * 1080) return;
+  if (DEVICE_LEVEL() == DevicePropertyLevel::HIGH || double(width) * height < 1920 * 1080) return;
   const int target = DEVICE_LEVEL() == DevicePropertyLevel::NORMAL ? 1280 : 1136;
-  host::SetResolution(target, int(std::floor(double(target) / width * height)), true);
+  host::SetResolution(target, ToWhole(double(target) / width * height), true);
   Log("MatchingResolution");
 }
 
