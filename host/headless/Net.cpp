@@ -85,8 +85,6 @@ void DeliverMessages() {
   if (const auto handler = net.exceptionHandler) Guard(handler);
 }
 
-// ---- HTTP ----
-
 struct Url {
   Address address;  // port 0 when the text was no address
   std::string path;
