@@ -25,8 +25,8 @@ std::optional<std::string> ReadFile(std::string_view path);  // from the game's 
 Object LoadResource(std::string_view path);
 void GameObjectNeedCallback(std::string_view name, std::function<void(Object)> callback);
 
-// Builds a unit. The model comes first, with `body` as its name, then the same model with the object that
-// carries its clips.
+// Builds a unit. The model comes first, with `body` as its name, then the same model with the object from
+// which it has its clips.
 void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
                             std::function<void(Object model, std::string name)> onModel,
                             std::string_view anim,

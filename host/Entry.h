@@ -21,6 +21,10 @@ void LuaMainLateUpdate();
 void OnBackKeyDownAndQuitApp();
 void ParseScene_Analyze_depend(std::string_view scene);  // after a finished LoadScene
 
+void NotificationManager_RegisterNotification();  // the application goes to the background
+void CancelNotification(int id);                  // the player has opened it
+void CancelAllNotifications();                    // the application comes back
+
 std::optional<host::E_UIType> GetUIType(std::string_view window);
 void WindowInit(std::string_view window, host::Object root);
 void WindowUpdate(std::string_view window, double seconds);

@@ -29,11 +29,11 @@ void RemoveIgnoreLayer(std::string_view layer);
 void EnableDragEvent(bool on);
 }  // namespace TouchManager
 
-// Every tap, drag start and drag end, with the widget under the pointer, none beside all widgets. For one
-// tap the widget's own event comes first.
-void RegUICameraClickEvent(std::function<void(Object widget)> handler);
+// Every tap, long ones too, with the widget or the object of the scene that was touched; for one tap the
+// widget's own event comes first. Every drag, at its end with what was dragged, wherever it was let go.
+void RegUICameraClickEvent(std::function<void(Object touched)> handler);
 void RegUICameraDragStartEvent(std::function<void()> handler);
-void RegUICameraDragEndEvent(std::function<void(Object widget)> handler);
+void RegUICameraDragEndEvent(std::function<void(Object dragged)> handler);
 void UnRegUICameraClickEvent();
 void UnRegUICameraDragStartEvent();
 void UnRegUICameraDragEndEvent();

@@ -41,6 +41,12 @@ struct UnPauseParticleSystem : Object {
   static const ComponentKind& kind;
 };
 
+// A general who moves. The motions are joined by ",".
+struct AnimatedPortrait : Object {
+  static const ComponentKind& kind;
+  void Show(std::string_view model, std::string_view animation, std::string_view motions) const;
+};
+
 struct UITextureMirror : Object {
   static const ComponentKind& kind;
 };

@@ -167,6 +167,8 @@ constexpr Entry<void> commands[] = {
     {"type WIDGET TEXT", [](const Call& call) { call.play.Type(call[0], call[1]); }},
     {"touch OBJECT", [](const Call& call) { call.play.Touch(call[0]); }},
     {"back", [](const Call& call) { call.play.Back(); }},
+    {"leave", [](const Call& call) { call.play.Leave(); }},
+    {"return", [](const Call& call) { call.play.Return(); }},
     {"show WINDOW", [](const Call& call) { call.play.Show(call[0]); }},
     {"hide WINDOW", [](const Call& call) { call.play.Hide(call[0]); }},
 

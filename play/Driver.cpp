@@ -113,6 +113,9 @@ void Driver::Touch(std::string_view object, Place from) {
 
 void Driver::Back() { headless::Guard(game::OnBackKeyDownAndQuitApp); }
 
+void Driver::Leave() { headless::Guard(game::NotificationManager_RegisterNotification); }
+void Driver::Return() { headless::Guard(game::CancelAllNotifications); }
+
 void Driver::Show(std::string_view window, Place from) {
   const std::size_t logged = headless::LogLines().size();
   if (host::UIManger::ShowUIWindow(window)) return;

@@ -35,6 +35,8 @@ class Driver {
   void Type(std::string_view widget, std::string_view text, Place from = Place::current());
   void Touch(std::string_view object, Place from = Place::current());
   void Back();
+  void Leave();   // the game goes into the background
+  void Return();  // it comes back
   void Show(std::string_view window, Place from = Place::current());
   void Hide(std::string_view window);
 

@@ -20,8 +20,9 @@ std::string DescribeWidget(const Object& widget) {
   std::string about(KindOf(widget));
   const auto button = widget.GetComponent<host::Button>();
   if (button && !button.Enabled()) about += " disabled";
-  if (const std::string text = TextOf(widget); !text.empty()) about += fmt::format(" {:?}", text);
-  return about;
+  std::string shown = TextOf(widget);
+  if (shown.empty()) shown = widget.GetComponent<host::Sprite>().SpriteName();
+  return shown.empty() ? about : fmt::format("{} {:?}", about, shown);
 }
 
 std::string DescribeObject(const Object& object) {

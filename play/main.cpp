@@ -31,12 +31,15 @@ int Play(std::istream& lines, Source source) {
 
 }  // namespace
 
-int main(int count, char** arguments) {
+int main(int count, char** arguments) try {
   std::cout << std::unitbuf;  // in step with the log
   const std::string name = count > 1 ? arguments[1] : std::string(sampleFolder) + "/plays/opening.play";
   if (name == "-") return Play(std::cin, isatty(STDIN_FILENO) ? Source::Terminal : Source::Pipe);
   std::ifstream file(name);
   if (file && !std::filesystem::is_directory(name)) return Play(file, Source::File);
   std::cerr << "can't read " << name << '\n';
+  return 1;
+} catch (const std::exception& failure) {  // of the descriptor files
+  std::cerr << failure.what() << '\n';
   return 1;
 }

@@ -3,22 +3,11 @@
 #include <algorithm>
 
 #include "Framework/Fault.h"
-#include "host/Assets.h"
 #include "server/GameServer.h"
 #include "server/LoginServer.h"
 #include "server/TextForm.h"
 
 namespace server {
-
-namespace {
-
-game::ProtoCodec::Files OwnFiles() {
-  const auto read = [](const char* file) { return host::ReadFile(file).value(); };
-  return {read("../protobuf/enum.proto.pb"), read("../protobuf/struct.proto.pb"),
-          read("../protobuf/message.proto.pb")};
-}
-
-}  // namespace
 
 struct LoopbackServer::Parts {
   Parts(std::function<std::int64_t()> now, std::string password, const game::ProtoCodec::Files& files)
@@ -33,7 +22,8 @@ struct LoopbackServer::Parts {
 
 LoopbackServer::LoopbackServer(std::function<std::int64_t()> now, std::string password,
                                game::ProtoCodec::Files files)
-    : parts_(new Parts(std::move(now), std::move(password), files.messages.empty() ? OwnFiles() : files)) {}
+    : parts_(new Parts(std::move(now), std::move(password),
+                       files.messages.empty() ? game::ProtoCodec::OwnFiles() : files)) {}
 LoopbackServer::~LoopbackServer() = default;
 
 int LoopbackServer::LoginPort() const { return parts_->logins.Port(); }

@@ -4,6 +4,7 @@
 #include "host/Assets.h"
 #include "host/Clock.h"
 #include "host/Net.h"
+#include "host/headless/Headless.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Settings.h"
 #include "play/Commands.h"
@@ -22,6 +23,7 @@ m_List           grid
 m_Volume         progress value=0.5
 "Two words"      toggle on
 m_Send           button disabled event=SEND
+m_Lock           sprite value=icon_lock
 )";
 
 struct Commands : testing::Test {
@@ -80,6 +82,8 @@ TEST_F(Commands, SayNothingWhenAllIsWell) {
            "expect no value m_Volume > 0.5",
            "expect log GameStart",
            "server answer SCLogin {status: SUCCESS}",
+           "leave",
+           "return",
        })
     EXPECT_EQ(Answer(line), "") << line;
 }
@@ -94,7 +98,19 @@ TEST_F(Commands, LookShowsWhatIsVisible) {
   m_Volume    progress "0.5"
   Two words   toggle "on"
   m_Send      button disabled
+  m_Lock      sprite "icon_lock"
 )");
+}
+
+TEST(Driver, NeedsDescriptorFiles) {
+  host::headless::FailLoad("../protobuf/struct.proto.pb");
+  try {
+    Driver play;
+    FAIL();
+  } catch (const std::exception& failure) {
+    EXPECT_STREQ(failure.what(), "struct.proto.pb is missing");
+  }
+  host::headless::EndGame();
 }
 
 TEST_F(Commands, WhateverLoginServerTheGameAsksTheLoopbackOneAnswers) {

@@ -2,8 +2,6 @@
 
 #include <google/protobuf/descriptor.pb.h>
 
-#include "host/Assets.h"
-
 using google::protobuf::FieldDescriptorProto;
 
 namespace {
@@ -36,11 +34,7 @@ std::string Foreign(const std::string& bytes) {
 
 }  // namespace
 
-game::ProtoCodec::Files OwnFiles() {
-  return {host::ReadFile("../protobuf/enum.proto.pb").value(),
-          host::ReadFile("../protobuf/struct.proto.pb").value(),
-          host::ReadFile("../protobuf/message.proto.pb").value()};
-}
+game::ProtoCodec::Files OwnFiles() { return game::ProtoCodec::OwnFiles(); }
 
 game::ProtoCodec::Files ForeignFiles() {
   const auto own = OwnFiles();

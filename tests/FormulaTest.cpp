@@ -15,6 +15,9 @@ TEST(Formula, Evaluates) {
 TEST(Formula, RefusesWhatIsNone) {
   for (const char* text : {"", "1.5e3", "-1.5", "1.", "- 5", "(1", "1)", "2 3", "1 +", "a"})
     EXPECT_THROW(FormulaevalExp(text), Fault) << text;
+  const auto nested = [](int depth) { return std::string(depth, '(') + "7" + std::string(depth, ')'); };
+  EXPECT_EQ(FormulaevalExp(nested(100) + "-" + nested(100)), 0);
+  EXPECT_THROW(FormulaevalExp(nested(101)), Fault);
 }
 
 }  // namespace

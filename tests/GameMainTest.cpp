@@ -15,8 +15,9 @@ TEST_F(GameMain, TheResolutionFitsTheDevice) {
     int width, height;
   };
   const Case cases[] = {
-      {"high", "1920x1080", 1920, 1080}, {"normal", "1920x1080", 1280, 720},  {"low", "1920x1080", 1136, 639},
-      {"low", "1280x720", 1280, 720},    {"normal", "1080x1920", 1280, 2275},
+      {"high", "1920x1080", 1920, 1080},   {"normal", "1920x1080", 1280, 720},
+      {"low", "1920x1080", 1136, 639},     {"low", "1280x720", 1280, 720},
+      {"normal", "1080x1920", 1280, 2275}, {"low", "99999x99999", 1136, 1136},
   };
   for (const Case& expected : cases) {
     SCOPED_TRACE(testing::Message() << expected.device << " with " << expected.screen);

@@ -109,6 +109,14 @@ TEST_F(HostFinger, SaysWhyItCannotTouch) {
   EXPECT_EQ(TheGame().Take().find("Click"), std::string::npos);
 }
 
+TEST_F(HostFinger, ReachesTheSceneThroughAnOpenWindow) {
+  UIManger::ShowUIWindow("Full");
+  EXPECT_EQ(WhyUntouchable(FindObject("tower")), "covered by Full");
+  UIManger::ShowUIWindow("Main");  // in front of it
+  EXPECT_EQ(WhyUntouchable(FindObject("tower")), "");
+  EXPECT_EQ(WhyUntouchable(FindObject("m_front")), "covered by Main");
+}
+
 TEST_F(HostFinger, TouchesComeInTheirOrder) {
   struct Case {
     std::string thing;
@@ -118,12 +126,13 @@ TEST_F(HostFinger, TouchesComeInTheirOrder) {
   for (const Case& touch : std::vector<Case>{
            {"m_button", 0, "", "TAP.Click click:m_button"},
            {"m_button", 24, "", "TAP.Click click:m_button"},
-           {"m_button", 25, "", "TAP.LongPressBegin TAP.LongPressUp"},
-           {"m_button", 0, "m_under", "drag drop:m_under"},
-           {"m_skill", 30, "", "SKILL.Press SKILL.PressUp"},
+           {"m_button", 25, "", "TAP.LongPressBegin TAP.LongPressUp click:m_button"},
+           {"m_button", 0, "m_under", "drag drop:m_button"},
+           {"m_skill", 30, "", "SKILL.Press SKILL.PressUp click:m_skill"},
            {"m_skill", 0, "", "SKILL.Press SKILL.PressUp click:m_skill"},
-           {"m_skill", 0, "tower", "SKILL.Press drag SKILL.PressUp drop:"},
-           {"tower", 0, "", "tower.FingerUp tower.FingerTap click:"},
+           {"m_skill", 0, "tower", "SKILL.Press drag SKILL.PressUp drop:m_skill"},
+           {"tower", 0, "", "tower.FingerUp tower.FingerTap click:tower"},
+           {"tower", 30, "", "tower.FingerUp click:tower"},
        }) {
     ASSERT_EQ(PutDown(FindObject(touch.thing)), "");
     Ticks(touch.ticks);
@@ -153,6 +162,7 @@ TEST_F(HostFinger, KnowsWhereItIsAndWhatItHolds) {
   EXPECT_TRUE(IsPressed());
   EXPECT_EQ(PointerPosition(), Vec3(960 + 900, 540 - 500, 0));
   MoveTo(Vec3(2, 0, 3));
+  EXPECT_FALSE(IsPressed());
   EXPECT_EQ(MainCamera().ScreenRay(PointerPosition()).origin, Vec3(2, 30, 3));
   Lift();
   EXPECT_EQ(SelectedObject(), skill);

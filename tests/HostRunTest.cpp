@@ -106,12 +106,16 @@ TEST_F(HostRun, ANewSceneReplacesTheOldOne) {
 }
 
 TEST_F(HostRun, AUnitComesWithItsClips) {
-  AddLayouts("[m_test]\nqiangkou\n[a_test] clips=Stand:1\n");
+  AddLayouts("[m_test] clips=Stand:2\nqiangkou\n[a_test] clips=Stand:1\n");
   const auto ask = [](std::string_view anim) {
     SetDefaultModuleAvatar(
         "unit", "m_test",
         [](Object model, const std::string& name) { TheGame().Called(model.Name() + name); }, anim,
-        [](Object model, Object clips) { TheGame().Called(model.GetChild(0).Name() + clips.Name()); });
+        [](Object model, Object source) {
+          TheGame().Called(model.GetChild(0).Name() + source.Name());
+          EXPECT_EQ(model.GetComponent<Animation>().ClipLength("Stand"),
+                    source.GetComponent<Animation>().ClipLength("Stand"));
+        });
   };
   TheGame().Take();
   ask("a_test");

@@ -34,6 +34,8 @@ TEST_F(HostTree, RefusesWithFileAndLine) {
            {" a", "the indentation fits nowhere"},
            {"[first]", "first stands here and in layouts of a test:2"},
            {"[open", "a section is written [NAME]"},
+           {"a{3-1}", "\"a{3-1}\" is no NAME{1-5}"},
+           {"a{3}", "\"a{3}\" is no NAME{1-5}"},
        }) {
     try {
       AddLayouts("# a comment\n[first]\n\n" + bad.line + "\n");
@@ -66,6 +68,20 @@ m_button     press=P event=E sound=5 button size=40,10
   EXPECT_EQ(row.ChildAt("m_button").GetComponent<BoxCollider>().Size(), Vec3(40, 10, 1));
   EXPECT_TRUE(row.ChildAt("m_button").GetComponent<Sprite>());
   EXPECT_FALSE(LoadResource("Row"));
+}
+
+TEST_F(HostTree, NumbersWhatIsEqual) {
+  AddLayouts(R"([Teams]
+m_Team{1-2}       button sound=team_#
+  m_name          label value="Team #"
+  m_star{0-1}_lbl label value=#
+)");
+  const Object teams = LoadResource("Teams"), second = teams.GetChild(1);
+  EXPECT_EQ(teams.GetChildList().size(), 2);
+  EXPECT_EQ(second.Name(), "m_Team2");
+  EXPECT_EQ(second.GetComponent<UIEventSender>().GetSoundID(), "team_2");
+  EXPECT_EQ(second.ChildAt("m_name").GetComponent<Label>().Text(), "Team 2");
+  EXPECT_EQ(second.ChildAt("m_star1_lbl").GetComponent<Label>().Text(), "1");
 }
 
 }  // namespace

@@ -271,6 +271,15 @@ TEST_F(HostWindows, CountsAsShownBeforeOnShowAndAsHiddenBeforeOnHide) {
   EXPECT_FALSE(root);
 }
 
+TEST_F(HostWindows, AWindowWithoutALayoutIsAnError) {
+  TheGame().windows["Bare"] = E_UIType::FullScreen;
+  for (const auto& [window, level] :
+       {std::pair("Nobody", headless::LogLine::Level::Info), {"Bare", headless::LogLine::Level::Error}}) {
+    EXPECT_FALSE(UIManger::ShowUIWindow(window));
+    EXPECT_EQ(headless::LogLines().back().level, level) << window;
+  }
+}
+
 TEST_F(HostWindows, CountsTheWindowsBehind) {
   DoAll("show Base, show Full, tab Full Tab, show Full2, show Dialog");
   EXPECT_EQ(UIManger::GetPreUICount("Full"), 0);

@@ -7,6 +7,7 @@
 #include "host/headless/Line.h"
 #include "host/headless/Net.h"
 #include "host/headless/Settings.h"
+#include "host/headless/Steps.h"
 #include "play/Driver.h"
 #include "tests/Damage.h"
 
@@ -39,6 +40,7 @@ class Net : public testing::Test {
   using Heard = std::vector<std::string>;
 
   Net() {
+    PrintLog(false);
     driver.Set("isOpenLog", "off");  // the game listens, too
     driver.Start();
     NetManager::AddNetMsgObserver([this](const NetMessage& message) {
@@ -123,6 +125,13 @@ TEST_F(Net, EachAttemptToConnectHasOneAnswer) {
   EXPECT_EQ(NextTick(), Heard{"yes"});
 }
 
+TEST_F(Net, AMessageOfImpossibleLengthBreaksTheConnection) {
+  Connect();
+  line->Write(std::string_view("\0\0\0\7", 4));
+  EXPECT_EQ(NextTick(), Heard{"broken"});
+  EXPECT_EQ(LogLines().back().text, "a message of 7 bytes can't be, so the connection breaks");
+}
+
 TEST_F(Net, AFaultEndsTheHandlingOfOneMessage) {
   Connect();
   NetManager::AddNetMsgObserver([](const NetMessage& message) {
@@ -149,6 +158,7 @@ TEST_F(Net, DamagedFramesAreReadOrBreakTheConnection) {
   Connect();
   std::size_t memory = 0;
   for (int i = 0; i < 10000; ++i) {
+    StartLog();  // it tells of each
     if (i == 5000) memory = UsedMemory();
     std::string frame;
     AppendFrame(frame, 102, i, std::string(random() % 20, 'x'));

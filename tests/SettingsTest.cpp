@@ -6,11 +6,17 @@
 namespace game {
 
 TEST(Settings, AFaultyFileIsNeverQuoted) {
-  try {
-    Settings().Init(R"({"loginPassword": "secret" "newsAddress": "x"})");
-    FAIL();
-  } catch (const Fault& fault) {
-    EXPECT_STREQ(fault.what(), "settings.json can't be read from byte 40 on");
+  const std::pair<const char*, const char*> cases[] = {
+      {R"({"loginPassword": "secret" "newsAddress": "x"})", "settings.json can't be read from byte 40 on"},
+      {R"(["secret"])", "settings.json is no object"},
+  };
+  for (const auto& [text, why] : cases) {
+    try {
+      Settings().Init(text);
+      ADD_FAILURE() << text;
+    } catch (const Fault& fault) {
+      EXPECT_STREQ(fault.what(), why);
+    }
   }
 }
 

@@ -54,6 +54,17 @@ TEST_F(Timers, StartAgainWithoutBeingSetAnew) {
   EXPECT_EQ(fired, 2);
 }
 
+TEST_F(Timers, TellWhatIsLeft) {
+  SimpleTimer timer([] {}, 2, 2);
+  timer.Start();
+  Wait(0.5);
+  EXPECT_NEAR(timer.TimeLeft(), 1.5, 1e-6);
+  Wait(2);
+  EXPECT_NEAR(timer.TimeLeft(), 1.5, 1e-6);
+  Wait(2);
+  EXPECT_EQ(timer.TimeLeft(), 0);
+}
+
 TEST_F(Timers, TheirFunctionsKeepWhatTheyCount) {
   int last = 0;
   SimpleTimer timer([&last, count = 0]() mutable { last = ++count; }, 0.1, 3);

@@ -160,6 +160,7 @@ void ConfigLoader::LoadConfigFile(std::string_view name, std::string_view extens
 }
 
 std::optional<std::string> ReadFile(std::string_view path) {
+  if (IsFailing(path)) return std::nullopt;
   if (const auto added = assets.files.find(std::string(path)); added != assets.files.end())
     return added->second;
   return ReadWhole((std::filesystem::path(gameFolder) / path).lexically_normal());
@@ -176,10 +177,12 @@ void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
                             std::function<void(Object, std::string)> onModel, std::string_view anim,
                             std::function<void(Object, Object)> onAnimation) {
   const auto build = [=, name = std::string(name), body = std::string(body), anim = std::string(anim)] {
-    const Object model = LoadResource(body).Clone(), clips = LoadResource(anim);
+    const Object model = LoadResource(body).Clone(), clips = LoadResource(anim),
+                 source = clips ? clips : LoadResource(body);
     model.SetName(name);
+    if (Node* node = NodeOf(model)) AddData<AnimationData>(*node).clips = Get(source, &AnimationData::clips);
     Guard([&] { onModel(model, body); });
-    Guard([&] { onAnimation(model, clips ? clips : LoadResource(body)); });
+    Guard([&] { onAnimation(model, source); });
   };
   Answer(build, body);
 }

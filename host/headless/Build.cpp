@@ -123,6 +123,9 @@ void SetValue(Node& node, const std::string& value) {
     progress->value = ReadNumber(value);
   } else if (auto* bar = FindData<ScrollBarData>(node)) {
     bar->value = ReadNumber(value);
+  } else if (auto* sprite = FindData<SpriteData>(node)) {
+    sprite->name = value;
+    if (auto* button = FindData<ButtonData>(node)) button->normalSprite = value;
   } else {
     throw std::runtime_error("nothing here has a value");
   }
@@ -195,6 +198,9 @@ constexpr Word words[] = {
     {"TweenerCtrl", Nothing, Add<TweenerCtrlData>},
     {"EffectPlayer", Nothing, Add<EffectData>},
     {"UIModelExhibition", Nothing, Add<ExhibitionData>},
+    {"ExhibitUnitComponent", Nothing, Add<ExhibitUnitData>},
+    {"UnPauseParticleSystem", Nothing, Add<UnPauseData>},
+    {"AnimatedPortrait", Nothing, Add<PortraitData>},
     {"UITextureMirror", Nothing, Add<TextureMirrorData>},
     {"UIPathCtrl", Nothing, Add<PathData>},
     {"WebView", Nothing, Add<WebViewData>},

@@ -181,6 +181,7 @@ struct EffectData : DataOf<EffectData> {
 struct ExhibitionData : DataOf<ExhibitionData> {};
 struct ExhibitUnitData : DataOf<ExhibitUnitData> {};
 struct UnPauseData : DataOf<UnPauseData> {};
+struct PortraitData : DataOf<PortraitData> {};
 struct TextureMirrorData : DataOf<TextureMirrorData> {};
 struct PathData : DataOf<PathData> {};
 struct WebViewData : DataOf<WebViewData> {};

@@ -99,12 +99,12 @@ void Lift() {
   if (!finger.touch) return;
   const Touch touch = *std::exchange(finger.touch, std::nullopt);
   finger.lastTouch = finger.place;
-  const bool isTap = !touch.isDrag && !touch.isLong && WhyUntouchable(touch.thing).empty();
-  ReportLift(touch, isTap);
-  if (isTap) ReportClick(finger.under);
+  const bool isTap = !touch.isDrag && WhyUntouchable(touch.thing).empty();
+  ReportLift(touch, isTap && !touch.isLong);
+  if (isTap) ReportClick(touch.thing);
   if (!touch.isDrag) return;
   EndDragIn(touch.thing, UICamera().ScreenToWorld(finger.place).x - UICamera().ScreenToWorld(touch.from).x);
-  ReportDragEnd(finger.under);
+  ReportDragEnd(touch.thing);
 }
 
 std::string Tap(const Object& thing) {
@@ -114,16 +114,13 @@ std::string Tap(const Object& thing) {
 }
 
 std::string TapMask(std::string_view name) {
-  for (const ShownWindow& window : ShownWindows()) {
-    if (window.layer == E_UIType::Loading) return "covered by " + window.name;
-    if (window.name != name) continue;
-    if (window.layer != E_UIType::ModalDialog) return "not there";
-    if (!window.coveredBy.empty()) return "covered by " + window.coveredBy;
-    Guard([&] { game::WindowHook(window.name, game::Hook::OnMaskLayerClick); });
-    ReportClick({});
-    return "";
-  }
-  return "not there";
+  const std::vector<ShownWindow> windows = ShownWindows();
+  const auto window = std::ranges::find(windows, name, &ShownWindow::name);
+  if (window == windows.end() || window->layer != E_UIType::ModalDialog) return "not there";
+  if (const std::string cover = FindWhatCovers(window->root); !cover.empty()) return "covered by " + cover;
+  Guard([&] { game::WindowHook(window->name, game::Hook::OnMaskLayerClick); });
+  ReportClick({});
+  return "";
 }
 
 std::string Type(const Object& widget, std::string_view text) {
@@ -160,6 +157,6 @@ using headless::finger;
 Vec3 PointerPosition() { return finger.place; }
 Vec3 LastTouchPosition() { return finger.lastTouch; }
 Object SelectedObject() { return finger.selected; }
-bool IsPressed() { return finger.touch && finger.selected; }
+bool IsPressed() { return finger.touch && finger.selected && finger.under == finger.selected; }
 
 }  // namespace host

@@ -1,6 +1,9 @@
 #include "host/headless/Frames.h"
 
 #include <boost/endian/conversion.hpp>
+#include <fmt/format.h>
+
+#include "host/Device.h"
 
 namespace host::headless {
 
@@ -42,6 +45,8 @@ std::optional<NetMessage> FrameReader::Next() {
 
   const std::size_t length = NumberAt(frame);
   broken_ = length < headSize || length > longest;
+  if (broken_)
+    LogUtil::LogError(fmt::format("a message of {} bytes can't be, so the connection breaks", length));
   if (broken_ || left < lengthSize + length) return {};
 
   taken_ += lengthSize + length;

@@ -57,9 +57,9 @@ void ReportTouch(const Object& object, E_TouchType kind) {
   for (const auto& observer : std::vector(handlers.touches)) Run(observer, TouchEvent{object, kind});
 }
 
-void ReportClick(const Object& widget) { Run(handlers.click, widget); }
+void ReportClick(const Object& touched) { Run(handlers.click, touched); }
 void ReportDragStart() { Run(handlers.dragStart); }
-void ReportDragEnd(const Object& widget) { Run(handlers.dragEnd, widget); }
+void ReportDragEnd(const Object& dragged) { Run(handlers.dragEnd, dragged); }
 
 bool IsLayerIgnored(int layer) { return handlers.ignoredLayers.contains(layer); }
 

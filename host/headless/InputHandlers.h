@@ -7,9 +7,9 @@ namespace host::headless {
 
 void ReportWidget(const Object& widget, Press press);
 void ReportTouch(const Object& object, E_TouchType kind);
-void ReportClick(const Object& widget);
+void ReportClick(const Object& touched);
 void ReportDragStart();
-void ReportDragEnd(const Object& widget);
+void ReportDragEnd(const Object& dragged);
 
 bool IsLayerIgnored(int layer);
 

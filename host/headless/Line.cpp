@@ -39,8 +39,6 @@ bool WaitUntil(Condition holds) {
 
 }  // namespace
 
-// ---- One end of a line ----
-
 struct Line::End : std::enable_shared_from_this<End> {
   ~End() { Close(); }
 
@@ -151,8 +149,6 @@ bool Line::End::IsMoreUnderWay() const {
   return arrived < other->written;
 }
 
-// ---- Line ----
-
 Line::Line(std::shared_ptr<End> end) : end_(std::move(end)) {}
 Line::~Line() = default;
 Line::Line(Line&&) noexcept = default;
@@ -189,8 +185,6 @@ std::string Line::Read() {
 }
 
 void Line::Close() { end_->Close(); }
-
-// ---- Door ----
 
 struct Door::Acceptor : tcp::acceptor {
   using tcp::acceptor::acceptor;

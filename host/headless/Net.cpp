@@ -85,8 +85,6 @@ void DeliverMessages() {
   if (const auto handler = net.exceptionHandler) Guard(handler);
 }
 
-// ---- HTTP ----
-
 struct Url {
   Address address;  // port 0 when the text was no address
   std::string path;
@@ -137,9 +135,11 @@ class HttpRequest {
   State Look() {
     unread_ += line_.Read();
     boost::system::error_code error;
+    std::size_t read = 0;
     // An eager parser would read on after a body that is too long.
-    while (!unread_.empty() && !answer_.is_done() && !error)
-      unread_.erase(0, answer_.put(boost::asio::buffer(unread_), error));
+    while (read < unread_.size() && !answer_.is_done() && !error)
+      read += answer_.put(boost::asio::buffer(unread_) + read, error);
+    unread_.erase(0, read);
     if (answer_.is_done()) return State::Answered;
     if (error && error != boost::beast::http::error::need_more) return State::Failed;
     if ((line_.IsOpen() || line_.IsConnecting()) && RealTime() < end_) return State::Waiting;

@@ -39,26 +39,26 @@ const Node* FindCover(const Node* node, const Object& thing, const Object& windo
   return nullptr;
 }
 
-bool KeepsTouchesFromScene(const ShownWindow& window) {
-  const bool isOpen =
-      window.layer == E_UIType::BaseUI || window.layer == E_UIType::Topest || window.layer == E_UIType::Tab;
-  return !isOpen && !FindData<OpenData>(window.root);
-}
-
-// Goes from the front to the window that holds the thing, or to the scene behind all of them.
-std::string FindWhatCovers(const Object& thing) {
-  const bool isWidget = IsWidget(thing);
-  for (const ShownWindow& window : ShownWindows()) {
-    if (const Node* cover = FindCover(NodeOf(window.root), thing, window.root)) return cover->name;
-    if (IsIn(thing, window.root)) return window.coveredBy;
-    if (isWidget ? window.layer == E_UIType::Loading : KeepsTouchesFromScene(window)) return window.name;
-  }
-  return "";
+bool KeepsTouchesFromScene(E_UIType layer) {
+  return layer != E_UIType::BaseUI && layer != E_UIType::Topest && layer != E_UIType::Tab;
 }
 
 }  // namespace
 
 bool IsWidget(const Object& thing) { return IsIn(thing, FindObject("UIRoot")); }
+
+// Goes from the front to the window that holds the thing, or through an open one to the scene.
+std::string FindWhatCovers(const Object& thing) {
+  const bool isWidget = IsWidget(thing);
+  for (const ShownWindow& window : ShownWindows()) {
+    if (const Node* cover = FindCover(NodeOf(window.root), thing, window.root)) return cover->name;
+    if (IsIn(thing, window.root)) return window.coveredBy;
+    if (!isWidget && FindData<OpenData>(window.root)) return "";
+    if (isWidget ? window.layer == E_UIType::Loading : KeepsTouchesFromScene(window.layer))
+      return window.name;
+  }
+  return "";
+}
 
 std::string WhyUntouchable(const Object& thing) {
   if (!IsInScene(thing)) return "not there";

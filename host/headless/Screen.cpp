@@ -117,6 +117,6 @@ Bounds WidgetBounds(Object object, Object relativeTo) {
 }
 
 double UIDefines::InitAspectRatio() { return 1920.0 / 1080; }
-bool UIDefines::IsWideScreen() { return ScreenWidth() * 1080 >= ScreenHeight() * 1920; }
+bool UIDefines::IsWideScreen() { return double(ScreenWidth()) / ScreenHeight() >= InitAspectRatio(); }
 
 }  // namespace host

@@ -1,8 +1,12 @@
 #include "host/headless/TreeFile.h"
 
 #include <algorithm>
+#include <boost/algorithm/string/replace.hpp>
+#include <cstdio>
 #include <fmt/format.h>
+#include <iterator>
 #include <stdexcept>
+#include <utility>
 
 namespace host::headless {
 
@@ -54,6 +58,38 @@ TreeLine MakeLine(std::vector<std::string> words, const Place& place) {
   return line;
 }
 
+void PutNumber(const std::string& number, TreeLine& line) {
+  boost::replace_all(line.name, "#", number);
+  for (TreeWord& word : line.words)
+    if (word.value) boost::replace_all(*word.value, "#", number);
+  for (TreeLine& child : line.children) PutNumber(number, child);
+}
+
+// The objects for which "NAME{1-3}" stands.
+std::vector<TreeLine> Numbered(TreeLine line, std::size_t range, const Place& place) {
+  int first = 0, last = 0, length = 0;
+  std::sscanf(&line.name[range], "{%3d-%3d}%n", &first, &last, &length);
+  if (length == 0 || first < 0 || first > last)
+    Refuse(place, fmt::format("\"{}\" is no NAME{{1-5}}", line.name));
+  line.name.replace(range, length, "#");
+  std::vector<TreeLine> objects(last - first + 1, line);
+  for (TreeLine& object : objects) PutNumber(std::to_string(first++), object);
+  return objects;
+}
+
+// From the inside out: a "#" is the number of the nearest line that has one.
+void NumberChildren(TreeLine& parent, const std::string& file) {
+  for (TreeLine& line : std::exchange(parent.children, {})) {
+    NumberChildren(line, file);
+    const std::size_t range = line.name.find('{');
+    if (range == line.name.npos) {
+      parent.children.push_back(std::move(line));
+    } else {
+      std::ranges::move(Numbered(line, range, {file, line.number}), std::back_inserter(parent.children));
+    }
+  }
+}
+
 }  // namespace
 
 std::vector<TreeSection> ReadTree(std::string_view text, const std::string& file) {
@@ -86,6 +122,7 @@ std::vector<TreeSection> ReadTree(std::string_view text, const std::string& file
     parent->children.push_back(MakeLine(std::move(words), place));
     depth = indent / 2 + 1;
   }
+  for (TreeSection& section : sections) NumberChildren(section, file);
   return sections;
 }
 

@@ -158,10 +158,9 @@ void Unload(const Load& window) {
 void LoadWindow(const std::string& name) {
   std::optional<E_UIType> layer;
   Guard([&] { layer = game::GetUIType(name); });
+  if (!layer) return LogUtil::Log(fmt::format("{} can't be shown: no such window", name));
   const TreeSection* layout = FindLayout(name);
-  if (!layer || !layout)
-    return LogUtil::LogError(
-        fmt::format("{} can't be shown: {}", name, layer ? "no layout" : "no such window"));
+  if (!layout) return LogUtil::LogError(fmt::format("{} can't be shown: no layout", name));
   const Object root = HandleOf(&BuildSection(*layout, NodeOf(FindObject("UIRoot"))));
   const auto window = std::make_shared<Window>(Window{.name = name, .layer = *layer, .root = root});
   manager.loaded.push_back(window);
@@ -246,7 +245,7 @@ Object UIManger::ShowUITab(std::string_view host, std::string_view tab) {
   const std::string name(tab);
   const Load itsHost = Find(host);
   if (!itsHost || !itsHost->isShown) {
-    LogUtil::LogError(fmt::format("{} is not shown, so it can't show {}", host, tab));
+    LogUtil::Log(fmt::format("{} is not shown, so it can't show {}", host, tab));
     return {};
   }
   if (const Load previous = TabOf(itsHost)) Close(previous);

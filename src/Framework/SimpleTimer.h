@@ -27,6 +27,7 @@ class SimpleTimer {
   void Reset(std::function<void()> function, double seconds, int times = 1,
              TimeKind kind = TimeKind::Unscaled);
   bool IsRunning() const { return bool(beat_); }
+  double TimeLeft() const { return left_ > 0 ? left_ : 0; }  // seconds until it fires next
 
  private:
   void Step();

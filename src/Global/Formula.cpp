@@ -48,8 +48,10 @@ class Formula {
 
   double Factor() {
     if (Take('(')) {
+      if (++depth_ > deepest) Fail();
       const double value = Expression();
       if (!Take(')')) Fail();
+      --depth_;
       return value;
     }
     const std::string_view number = rest_.substr(0, NumberLength());
@@ -86,6 +88,8 @@ class Formula {
 
   [[noreturn]] static void Fail() { throw Fault("syntax error"); }
 
+  static constexpr int deepest = 100;
+  int depth_ = 0;  // of brackets
   std::string_view rest_;
 };
 

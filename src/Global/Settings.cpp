@@ -13,12 +13,12 @@ namespace {
 using json = nlohmann::ordered_json;
 
 // The parser's own message would quote the file, and with it a password.
-json Parse(const std::string& text) {
-  try {
-    return json::parse(text, nullptr, true, true);
-  } catch (const json::parse_error& fault) {
-    throw Fault(fmt::format("settings.json can't be read from byte {} on", fault.byte));
-  }
+json Parse(const std::string& text) try {
+  json settings = json::parse(text, nullptr, true, true);
+  if (!settings.is_object()) throw Fault("settings.json is no object");
+  return settings;
+} catch (const json::parse_error& fault) {
+  throw Fault(fmt::format("settings.json can't be read from byte {} on", fault.byte));
 }
 
 std::string Text(const json& settings, const char* name) {
@@ -31,6 +31,7 @@ std::string Text(const json& settings, const char* name) {
 std::vector<Settings::Server> ReadServers(const json& settings, const char* name) {
   std::vector<Settings::Server> servers;
   const json list = settings.value(name, json::object());
+  if (!list.is_object()) LogError(fmt::format("{} in settings.json is no object", name));
   for (const auto& [label, address] : list.items()) servers.emplace_back(label, Text(list, label.c_str()));
   return servers;
 }

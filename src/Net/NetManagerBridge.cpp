@@ -3,34 +3,20 @@
 #include <fmt/format.h>
 #include <google/protobuf/message.h>
 
-#include "Framework/Fault.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/MessageIds.h"
 #include "Net/NetStatusMonitor.h"
 #include "Net/ProtoCodec.h"
-#include "host/Assets.h"
 
 namespace game {
 
 namespace NetManager = host::NetManager;
 
-namespace {
-
-std::string ReadDescriptors(const char* file) {
-  auto bytes = host::ReadFile(std::string("../protobuf/") + file);
-  if (!bytes) throw Fault(fmt::format("{} is missing", file));
-  return *std::move(bytes);
-}
-
-}  // namespace
-
 NetManagerBridge::NetManagerBridge() = default;
 NetManagerBridge::~NetManagerBridge() = default;
 
 void NetManagerBridge::Init() {
-  codec_ = std::make_unique<ProtoCodec>(ProtoCodec::Files{ReadDescriptors("enum.proto.pb"),
-                                                          ReadDescriptors("struct.proto.pb"),
-                                                          ReadDescriptors("message.proto.pb")});
+  codec_ = std::make_unique<ProtoCodec>(ProtoCodec::OwnFiles());
   NetManager::AddNetMsgObserver(
       [](const host::NetMessage& received) { The<NetManagerBridge>().OnReceiveMessage(received); });
 }

@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "Framework/Fault.h"
+#include "host/Assets.h"
 
 namespace game {
 
@@ -238,6 +239,15 @@ struct ProtoCodec::Supplied {
   google::protobuf::DynamicMessageFactory factory;
   Plans plans;
 };
+
+ProtoCodec::Files ProtoCodec::OwnFiles() {
+  const auto read = [](const std::string& name) {
+    auto bytes = host::ReadFile("../protobuf/" + name);
+    if (!bytes) throw Fault(fmt::format("{} is missing", name));
+    return *std::move(bytes);
+  };
+  return {read("enum.proto.pb"), read("struct.proto.pb"), read("message.proto.pb")};
+}
 
 ProtoCodec::ProtoCodec(const Files& files) : supplied_(new Supplied) {
   AddFile(supplied_->pool, "enum.proto.pb", files.enums);

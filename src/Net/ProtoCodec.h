@@ -17,6 +17,7 @@ class ProtoCodec {
   struct Files {
     std::string enums, structs, messages;
   };
+  static Files OwnFiles();  // those that lie beside the game; throws Fault when one is missing
   explicit ProtoCodec(const Files& files);  // throws Fault when one can't be read
   ~ProtoCodec();
 

@@ -50,6 +50,12 @@ void RecoveryManager::Update() {
   }
 }
 
+std::int64_t RecoveryManager::GetLastTreatEndTime() const {
+  std::int64_t last = 0;
+  for (const RecoveryItem& item : treatSoldierList_) last = std::max(last, item.treatEndTime);
+  return last;
+}
+
 std::int64_t RecoveryManager::GetTotalCost() const {
   if (!The<TimeUtils>().IsSet()) return 0;
   const double unpaid = The<TimeUtils>().GetCurrentServerTime() + getPublicVariable("free_time") * 60 * 1000;

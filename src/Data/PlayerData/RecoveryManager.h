@@ -25,6 +25,7 @@ class RecoveryManager {
   void Update();                                                     // those whose time is over leave at once
 
   int GetCount() const { return int(treatSoldierList_.size()); }
+  std::int64_t GetLastTreatEndTime() const;  // of the one who stays longest; 0 when there is none
   // In diamonds, for healing all of them now. 0 while the server's time is unknown.
   std::int64_t GetTotalCost() const;
   // Asks the player, who may still refuse. The callback hears of success.

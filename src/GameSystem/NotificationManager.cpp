@@ -1,0 +1,61 @@
+#include <fmt/format.h>
+
+#include "Data/ConfigData/NotificationData.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/PlayerData/RecoveryManager.h"
+#include "Framework/The.h"
+#include "Global/TimeUtils.h"
+#include "host/Device.h"
+#include "host/Entry.h"
+
+// While the game is in the background, the phone tells the player that something he waits for is done.
+namespace game {
+
+namespace {
+
+// In seconds from now; 0 when nobody is in treatment or the server's time is unknown.
+double TreatmentLeft() {
+  const std::int64_t end = The<RecoveryManager>().GetLastTreatEndTime();
+  if (end == 0 || !The<TimeUtils>().IsSet()) return 0;
+  return (double(end) - The<TimeUtils>().GetCurrentServerTime()) / 1000 + 1;
+}
+
+struct Notification {
+  int id;
+  double (*left)();  // seconds until it is due
+};
+
+// In the order in which they are scheduled.
+constexpr Notification notifications[] = {
+    {301, TreatmentLeft},
+};
+
+std::string Minute(double milliseconds) {
+  const host::Calendar date = host::LocalCalendar(std::int64_t(milliseconds));
+  return fmt::format("{}-{:02}-{:02}-{:02}-{:02}", date.year, date.month, date.day, date.hour, date.minute);
+}
+
+void SendNotification(int id, const Row& row, double seconds) {
+  const std::string title = row.Text("title"), content = row.Text("content");
+  const double now = The<TimeUtils>().GetCurrentServerTime();
+  LogWarning("CurrentTime(server) : " + Minute(now));
+  LogWarning(fmt::format("NotificationID : {}, NotificationTime(server) : {} title : {} message : {}", id,
+                         Minute(now + seconds * 1000), title, content));
+  host::LocalNotificationCS::SendNotification(id, seconds, GetText(title), GetText(content), "#00000000",
+                                              "notify_icon_l");
+}
+
+}  // namespace
+
+void NotificationManager_RegisterNotification() {
+  for (const auto& [id, left] : notifications) {
+    const Row* row = The<NotificationData>().Get(id);
+    const double seconds = left();
+    if (row && row->Number("condition_time") < seconds) SendNotification(id, *row, seconds);
+  }
+}
+
+void CancelNotification(int id) { host::LocalNotificationCS::CancelNotification(id); }
+void CancelAllNotifications() { host::LocalNotificationCS::CancelAllNotifications(); }
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "host/Clock.h"
+#include "host/headless/Platform.h"
+#include "message.pb.h"
+#include "server/Account.h"
+#include "tests/Play.h"
+
+namespace game {
+
+namespace {
+
+using Notifications = Play;
+
+TEST_F(Notifications, TheLastHealedCardCallsThePlayerBack) {
+  const auto& scheduled = host::headless::platform().notifications;
+  const std::int64_t healed = host::WallClock() + 900 * 1000;
+  server.AccountOf("anna").Card("c1")->set_treatendtime(healed - 1);
+  server.AccountOf("anna").Card("c2")->set_treatendtime(healed);
+  LogIn();
+  Wait(1);
+  Leave();
+  ASSERT_EQ(scheduled.size(), 1);
+  const auto& [id, notification] = *scheduled.begin();
+  EXPECT_EQ(id, 301);
+  EXPECT_NEAR(notification.delay, double(healed - host::WallClock()) / 1000 + 1, 0.1);
+  EXPECT_EQ(notification.title, "Treatment complete");
+  EXPECT_EQ(notification.text, "All soldiers are healed");
+  Return();
+  EXPECT_TRUE(scheduled.empty());
+}
+
+TEST_F(Notifications, NobodyIsCalledForNothing) {
+  LogIn();
+  Leave();
+  EXPECT_EQ(Asked("SendNotification"), "");
+}
+
+}  // namespace
+
+}  // namespace game
