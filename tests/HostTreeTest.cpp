@@ -22,7 +22,7 @@ TEST_F(HostTree, RefusesWithFileAndLine) {
            {"a at=inf", "\"inf\" is no number"},
            {"a at=1,2,3,4", "\"1,2,3,4\" has more than three numbers"},
            {"a layer=1.5", "\"1.5\" is no whole number"},
-           {"a size=3", "\"3\" is no width and height"},
+           {"a size=3", "\"3\" is not two numbers"},
            {"a clips=Run", "\"Run\" is no NAME:SECONDS"},
            {"a tween=turn:1", "\"turn:1\" is no tween"},
            {"a tween=scale:1 tween=scale:2", "two tweens of one kind"},

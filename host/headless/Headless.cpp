@@ -40,6 +40,7 @@ void Tick() {
   Guard(game::LuaMainUpdate);
   RunBeats();
   UpdateWindows();
+  MoveAgents();
   MoveClips();
   MoveTweens();
   MakeEffects();
@@ -47,6 +48,7 @@ void Tick() {
   EndWindowAnimations();
   Guard(game::LuaMainLateUpdate);
   RunEndOfFrame();
+  RenewGround();
   FreeDestroyedNodes();
   RestFinger();
 }
@@ -61,6 +63,8 @@ void EndGame() {
   ForgetEffects();
   ForgetTweens();
   ForgetClips();
+  ForgetAgents();
+  ForgetGround();
   ForgetAssets();
   ForgetAnswers();
   ForgetPlatform();

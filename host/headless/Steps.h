@@ -8,16 +8,19 @@ void UpdateResolution();
 void DeliverAnswers();
 void RunBeats();
 void UpdateWindows();  // from back to front
+void MoveAgents();
 void MoveClips();
 void MoveTweens();
 void MakeEffects();
 void SettleGalleries();
 void EndWindowAnimations();
 void RunEndOfFrame();
+void RenewGround();  // when an obstacle has changed
 void FreeDestroyedNodes();
 void RestFinger();  // until it makes a long press
 
 void StartLog();
+void ForgetAgents();
 void ForgetAnswers();
 void ForgetAssets();
 void ForgetAudio();
@@ -25,6 +28,7 @@ void ForgetClips();
 void ForgetClock();
 void ForgetEffects();
 void ForgetFinger();
+void ForgetGround();
 void ForgetInput();
 void ForgetLists();
 void ForgetPlatform();

@@ -59,6 +59,7 @@ bool IsShown(const Object& object);  // in the scene, and nothing hides it
 void Appear(Node& node);             // tells the components from here down, unless the object is hidden
 
 Vec3 PointFromWorld(const Node* frame, const Vec3& point);
+void PutInWorld(Node& node, const Vec3& position, const Quat& rotation);
 
 Node* FindBelow(const Node& node, std::string_view name);  // depth first
 Node* FollowPath(const Node& from, std::string_view path);
