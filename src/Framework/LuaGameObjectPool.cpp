@@ -1,5 +1,7 @@
 #include "Framework/LuaGameObjectPool.h"
 
+#include <utility>
+
 #include "Framework/Fault.h"
 #include "host/Widgets.h"
 
