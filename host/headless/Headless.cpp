@@ -36,15 +36,22 @@ void Tick() {
   UpdateResolution();
   DeliverAnswers();
   DeliverNetwork();
-  if (TimeScale() != 0) Guard(game::LuaMainFixedUpdate);
+  if (TimeScale() != 0) {
+    Guard(game::LuaMainFixedUpdate);
+    DetectActors();
+    WatchAreas();
+  }
   Guard(game::LuaMainUpdate);
   RunBeats();
   UpdateWindows();
   MoveAgents();
+  TurnTurrets();
+  FlyMissiles();
   MoveClips();
   MoveTweens();
   MakeEffects();
   SettleGalleries();
+  EndNumbersAndMarks();
   EndWindowAnimations();
   Guard(game::LuaMainLateUpdate);
   RunEndOfFrame();
@@ -65,6 +72,9 @@ void EndGame() {
   ForgetClips();
   ForgetAgents();
   ForgetGround();
+  ForgetMissiles();
+  ForgetTurrets();
+  ActorIdentifyMgr::Clear();
   ForgetAssets();
   ForgetAnswers();
   ForgetPlatform();

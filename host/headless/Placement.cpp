@@ -52,16 +52,6 @@ Quat WorldRotation(const Node& node) {
   return frame ? WorldRotation(*frame) * node.rotation : node.rotation;
 }
 
-Vec3 WorldScaleOf(const Node& node) {
-  return node.parent ? WorldScaleOf(*node.parent) * node.scale : node.scale;
-}
-
-Vec3 PointToWorld(const Node* frame, const Vec3& point) {
-  frame = FindFrame(frame);
-  if (!frame) return point + Vec3(0);  // no negative zeros
-  return PointToWorld(frame->parent, frame->position + frame->rotation * (frame->scale * point));
-}
-
 Vec3 DivideUnlessZero(const Vec3& value, const Vec3& scale) {
   Vec3 divided = value;
   for (int i = 0; i < 3; ++i)
@@ -80,6 +70,16 @@ bool IsBelow(const Node* node, const Node& above) {
 }
 
 }  // namespace
+
+Vec3 headless::WorldScaleOf(const Node& node) {
+  return node.parent ? WorldScaleOf(*node.parent) * node.scale : node.scale;
+}
+
+Vec3 headless::PointToWorld(const Node* frame, const Vec3& point) {
+  frame = FindFrame(frame);
+  if (!frame) return point + Vec3(0);  // no negative zeros
+  return PointToWorld(frame->parent, frame->position + frame->rotation * (frame->scale * point));
+}
 
 Vec3 headless::PointFromWorld(const Node* frame, const Vec3& point) {
   frame = FindFrame(frame);

@@ -6,13 +6,18 @@ namespace host::headless {
 void MoveClock();
 void UpdateResolution();
 void DeliverAnswers();
+void DetectActors();
+void WatchAreas();
 void RunBeats();
 void UpdateWindows();  // from back to front
 void MoveAgents();
+void TurnTurrets();
+void FlyMissiles();
 void MoveClips();
 void MoveTweens();
 void MakeEffects();
 void SettleGalleries();
+void EndNumbersAndMarks();
 void EndWindowAnimations();
 void RunEndOfFrame();
 void RenewGround();  // when an obstacle has changed
@@ -22,18 +27,23 @@ void RestFinger();  // until it makes a long press
 void StartLog();
 void ForgetAgents();
 void ForgetAnswers();
+void ForgetAreas();
 void ForgetAssets();
 void ForgetAudio();
 void ForgetClips();
 void ForgetClock();
 void ForgetEffects();
+void ForgetField();
 void ForgetFinger();
 void ForgetGround();
 void ForgetInput();
 void ForgetLists();
+void ForgetMissiles();
 void ForgetPlatform();
 void ForgetScreen();
+void ForgetTurrets();
 void ForgetTweens();
+void ForgetWatching();
 void ForgetWindows();
 void ForgetWorld();
 
