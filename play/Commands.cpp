@@ -7,6 +7,11 @@
 #include <optional>
 #include <stdexcept>
 
+#include "Data/PlayerData/stageDataManger.h"
+#include "Framework/The.h"
+#include "GameSystem/LogicStageInfo.h"
+#include "play/Battlefield.h"
+
 namespace {
 
 using Arguments = std::vector<std::string>;
@@ -148,6 +153,17 @@ void Try(const Call& call) {
   }
 }
 
+// As if the player had chosen the stage on the map, with the army that went last.
+void Fight(const std::string& stage) {
+  using namespace game;
+  const auto chapter = The<MapConfigData>().GetChapterIDByStageID(stage, ChapterType::normaliChapter);
+  if (!chapter) throw std::runtime_error("there is no stage " + stage);
+  The<stageDataManger>().SelectChapter(*chapter);
+  The<stageDataManger>().SelectStage(stage);
+  The<LogicStageInfo>().ShowUI();
+  The<LogicStageInfo>().SendEnterStageInfo();
+}
+
 constexpr bool outsideGame = false;
 
 constexpr Entry<void> commands[] = {
@@ -172,7 +188,13 @@ constexpr Entry<void> commands[] = {
     {"show WINDOW", [](const Call& call) { call.play.Show(call[0]); }},
     {"hide WINDOW", [](const Call& call) { call.play.Hide(call[0]); }},
 
-    {"look [WINDOW]", [](const Call& call) { call.out << call.play.Look(call[0]); }},
+    {"fight STAGE", [](const Call& call) { Fight(call[0]); }},
+
+    {"look [WINDOW]",
+     [](const Call& call) {
+       call.out << call.play.Look(call[0]);
+       if (call[0].empty()) call.out << DescribeBattlefield();
+     }},
     {"objects [NAME]", [](const Call& call) { call.out << call.play.Objects(call[0]); }},
     {"journal", [](const Call& call) { call.out << call.play.Journal(); }, outsideGame},
     {"received", [](const Call& call) { call.out << call.play.Received(); }, outsideGame},
