@@ -42,7 +42,7 @@ struct BattleUnitActorComponent : Object {
   static const ComponentKind& kind;
   using Sighting = std::function<void(int owner, int other)>;
 
-  void SetActorID(int id) const;
+  void SetActorID(int id) const;  // a new one ends the ranges
   AnimationSysytem_BattleActorAnimationController animationController() const;
 
   // From AddIdentifyRange to RemoveIdentifyRange the unit can be found by others. It finds others itself
@@ -58,6 +58,7 @@ struct BattleUnitActorComponent : Object {
   void SetAttackCollisionExitEventDelegate(Sighting report) const;
 
   // Turns a part of the model. A turn reports its end unless a new one takes its place or it is stopped.
+  // A turret whose target is the model itself turns back to look ahead.
   void RotatePaoTa(Object part, Object target, double degreesPerSecond) const;
   void StopRotatePaoTa(Object part) const;
   void SetRotateProcessEndEventDelegate(std::function<void(int owner)> report) const;
@@ -68,18 +69,17 @@ struct BattleUnitActorComponent : Object {
   void StopTankTrack() const;
 };
 
-// On a building.
-struct BattleBaseBuildingActorComponet : Object {
-  static const ComponentKind& kind;
+// What both components of buildings can do.
+struct BattleBuildingActorComponent : Object {
   void SetActorID(int id) const;
-  void AddIdentifyRange() const;
+  void AddIdentifyRange() const;  // from now on others find it
   void RemoveIdentifyRange() const;
 };
-struct BattleEggActorComponet : Object {
+struct BattleBaseBuildingActorComponet : BattleBuildingActorComponent {
   static const ComponentKind& kind;
-  void SetActorID(int id) const;
-  void AddIdentifyRange() const;
-  void RemoveIdentifyRange() const;
+};
+struct BattleEggActorComponet : BattleBuildingActorComponent {
+  static const ComponentKind& kind;
 };
 
 // ---- Ways ----

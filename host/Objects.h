@@ -132,4 +132,34 @@ struct BoxCollider : Object {
   void SetTrigger(bool on) const;
 };
 
+// Stands upright.
+struct CapsuleCollider : Object {
+  static const ComponentKind& kind;
+  bool Enabled() const;
+  void SetEnabled(bool on) const;
+  Vec3 Center() const;  // what shots aim at
+  void SetCenter(const Vec3& center) const;
+};
+
+struct RigidBody : Object {
+  static const ComponentKind& kind;
+  bool Kinematic() const;  // no force moves it
+  void SetKinematic(bool on) const;
+  void SetInterpolation(bool on) const;
+  void SetGravity(bool on) const;
+  void AddExplosionForce(double force, const Vec3& point, double radius, double upwards) const;
+};
+
+struct TrailRenderer : Object {
+  static const ComponentKind& kind;
+  double time() const;  // seconds until a piece of the trail fades
+  void time(double seconds) const;
+};
+
+struct ParticleSystem : Object {
+  static const ComponentKind& kind;
+  bool Loop() const;
+  bool isPlaying() const;
+};
+
 }  // namespace host

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <string_view>
 
@@ -69,5 +70,92 @@ struct WebView : Object {
 };
 
 void SetCameraIngoreLayer(Camera camera, int layer);
+
+// ---- Battles ----
+
+// Moves the main camera: along with somebody, or as the player drags it.
+struct CameraFollow : Object {
+  static const ComponentKind& kind;
+  Camera camera() const;
+  void SetCameraMoveList(std::string_view list) const;
+  void SetCamerLimit() const;
+  void SetCamerSmoothStart(double smooth) const;
+  void SetCamerSmoothNormal(double smooth) const;
+  void SetCamerDragCDTime(double seconds) const;
+  void SetDragEnable(bool on) const;
+  void SetCamerTarget(Object target) const;  // none: it follows nobody
+  void SetCameraTargetImmediate(Object target) const;
+  Object Target() const;
+};
+void SetCameraFollow();
+CameraFollow GetCameraFollow();  // none before SetCameraFollow, or without a main camera
+
+struct CameraShake : Object {
+  static const ComponentKind& kind;
+  void DefaultPlay() const;
+  void ShakePlay(const std::array<double, 8>& values) const;
+};
+
+namespace SlowMotionEffect {
+void DefaultPlay(double value);
+void Play(const std::array<double, 5>& values);
+}  // namespace SlowMotionEffect
+
+// A number that floats up from somebody who was hit.
+struct DamageTextEffectController : Object {
+  static const ComponentKind& kind;
+  void PlayText(const Vec3& point, std::string_view text, std::function<void()> onEnd) const;  // after 1 s
+};
+
+// A crater. It goes by itself once it has begun.
+struct BoomMark : Object {
+  static const ComponentKind& kind;
+  static BoomMark InstanceBoomMark(const Vec3& position, double width, double height, double fadeIn,
+                                   double show, double fadeOut);  // seconds
+  void BeginBoomMark() const;
+};
+
+// Keeps what hangs over a unit where the camera sees the unit.
+struct BattleUnitActorHudComponent : Object {
+  static const ComponentKind& kind;
+  void SetTargetTransform(Object anchor, Object camera) const;
+  void EnableUpdate(bool on) const;
+};
+
+struct BattleUnitActorShadow : Object {
+  static const ComponentKind& kind;
+  // The corners are those of its piece of the texture.
+  void SetShadowData(std::string_view texture, const Vec2& first, const Vec2& second, double width,
+                     double length) const;
+  void BeginShadow() const;
+  void StopShadow() const;
+};
+
+// Puts the parts of a body that was blown away back in place.
+struct ObjectAttributeReseter : Object {
+  static const ComponentKind& kind;
+  void ResetTransform() const;
+};
+
+// The reach of a general's skill, under the player's finger.
+struct DrawSkillAreaTip : Object {
+  static const ComponentKind& kind;
+  void StartDrag(double radius) const;
+  void StopDrag() const;
+};
+
+namespace GameDebug {
+void DrawCircle(const Vec3& center, double radius);
+void DrawRect(const Vec3& origin, double width, double length, const Vec3& direction);
+void DrawSector(const Vec3& origin, const Vec3& forward, double radius, double from, double angle);
+}  // namespace GameDebug
+
+// Shows on a unit's model what the unit thinks.
+struct BattleActorDebug : Object {
+  static const ComponentKind& kind;
+  void InitAITree(std::string_view tree) const;
+  void InitPropertyItem(std::string_view buffs) const;
+  void SetAlertAndAttackRange(double alert, double attack) const;
+};
 
 }  // namespace host

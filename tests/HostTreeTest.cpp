@@ -24,6 +24,9 @@ TEST_F(HostTree, RefusesWithFileAndLine) {
            {"a layer=1.5", "\"1.5\" is no whole number"},
            {"a size=3", "\"3\" is no width and height"},
            {"a clips=Run", "\"Run\" is no NAME:SECONDS"},
+           {"a capsule=1", "\"1\" is no radius and height"},
+           {"a body=soft", "\"soft\" is neither fixed nor free"},
+           {"a particles=twice", "\"twice\" is no loop"},
            {"a tween=turn:1", "\"turn:1\" is no tween"},
            {"a tween=scale:1 tween=scale:2", "two tweens of one kind"},
            {"a value=1", "nothing here has a value"},
@@ -82,6 +85,16 @@ m_Team{1-2}       button sound=team_#
   EXPECT_EQ(second.GetComponent<UIEventSender>().GetSoundID(), "team_2");
   EXPECT_EQ(second.ChildAt("m_name").GetComponent<Label>().Text(), "Team 2");
   EXPECT_EQ(second.ChildAt("m_star1_lbl").GetComponent<Label>().Text(), "1");
+}
+
+TEST_F(HostTree, KnowsTheKindsOfPools) {
+  AddLayouts("[shell] trail particles body=free\n[smoke] particles=loop body=fixed capsule=1,3\n");
+  const Object shell = LoadResource("shell"), smoke = LoadResource("smoke").Clone();
+  EXPECT_TRUE(shell.GetComponent<TrailRenderer>());
+  EXPECT_FALSE(smoke.GetComponent<TrailRenderer>());
+  EXPECT_FALSE(shell.GetComponent<ParticleSystem>().Loop() || shell.GetComponent<RigidBody>().Kinematic());
+  EXPECT_TRUE(smoke.GetComponent<ParticleSystem>().Loop() && smoke.GetComponent<RigidBody>().Kinematic());
+  EXPECT_EQ(smoke.GetComponent<CapsuleCollider>().Center(), Vec3(0, 1.5, 0));
 }
 
 }  // namespace

@@ -79,6 +79,27 @@ void AddPress(Node& node, const std::string& id) {
   AddData<EventSenderData>(node).reportsPress = true;
 }
 
+// It stands on the object's place.
+void AddCapsule(Node& node, const std::string& value) {
+  const std::vector<std::string> parts = Cut(value, ',');
+  if (parts.size() != 2) throw std::runtime_error(fmt::format("\"{}\" is no radius and height", value));
+  CapsuleData& capsule = AddData<CapsuleData>(node);
+  capsule.radius = ReadNumber(parts[0]);
+  capsule.height = ReadNumber(parts[1]);
+  capsule.center.y = capsule.height / 2;
+}
+
+void AddBody(Node& node, const std::string& value) {
+  if (value != "fixed" && value != "free")
+    throw std::runtime_error(fmt::format("\"{}\" is neither fixed nor free", value));
+  AddData<RigidBodyData>(node).kinematic = value == "fixed";
+}
+
+void AddParticles(Node& node, const std::string& value) {
+  if (!value.empty() && value != "loop") throw std::runtime_error(fmt::format("\"{}\" is no loop", value));
+  AddData<ParticleData>(node).loops = !value.empty();
+}
+
 void AddClips(Node& node, const std::string& list) {
   for (const std::string& clip : Cut(list, ',')) {
     const std::vector<std::string> parts = Cut(clip, ':');
@@ -161,14 +182,13 @@ constexpr Word words[] = {
     {"skinned", Nothing, [](Node& node, const std::string&) { AddData<RendererData>(node).skinned = true; }},
     {"atlas", Nothing, Add<AtlasData>},
 
-    {"capsule", Value, IsForBattle},
-    {"trail", Nothing, IsForBattle},
-    {"particles", Either, IsForBattle},
-    {"body", Value, IsForBattle},
+    {"capsule", Value, AddCapsule},
+    {"trail", Nothing, Add<TrailData>},
+    {"particles", Either, AddParticles},
+    {"body", Value, AddBody},
     {"floor", Value, IsForBattle},
     {"block", Nothing, IsForBattle},
     {"obstacle", Either, IsForBattle},
-    {"DamageTextEffectController", Nothing, IsForBattle},
 
     {"size", Value, SetSize},
     {"widget", Nothing, Add<WidgetData>},
@@ -204,6 +224,7 @@ constexpr Word words[] = {
     {"UITextureMirror", Nothing, Add<TextureMirrorData>},
     {"UIPathCtrl", Nothing, Add<PathData>},
     {"WebView", Nothing, Add<WebViewData>},
+    {"DamageTextEffectController", Nothing, Add<DamageTextData>},
 
     {"event", Value, AddEvent},
     {"press", Value, AddPress},

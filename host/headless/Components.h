@@ -1,10 +1,12 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <optional>
 
 #include "host/Audio.h"
+#include "host/Battlefield.h"
 #include "host/Presentation.h"
 #include "host/Screen.h"
 #include "host/Widgets.h"
@@ -29,6 +31,24 @@ struct AnimationEventsData : DataOf<AnimationEventsData> {
 struct BoxData : DataOf<BoxData> {
   bool enabled = true, trigger = false;
   Vec3 size{1}, center{0};
+};
+
+struct CapsuleData : DataOf<CapsuleData> {
+  bool enabled = true;
+  double radius = 0.5, height = 2;
+  Vec3 center{0};
+};
+
+struct RigidBodyData : DataOf<RigidBodyData> {
+  bool kinematic = false;
+};
+
+struct TrailData : DataOf<TrailData> {
+  double seconds = 0;
+};
+
+struct ParticleData : DataOf<ParticleData> {
+  bool loops = false, plays = true;
 };
 
 struct RendererData : DataOf<RendererData> {
@@ -185,6 +205,57 @@ struct PortraitData : DataOf<PortraitData> {};
 struct TextureMirrorData : DataOf<TextureMirrorData> {};
 struct PathData : DataOf<PathData> {};
 struct WebViewData : DataOf<WebViewData> {};
+
+struct ActorAnimationData : DataOf<ActorAnimationData> {
+  struct State {
+    ActorAnimationType type;
+    double seconds = 0;  // of its clips together
+  };
+  std::vector<State> states;
+  std::optional<ActorAnimationType> running;
+  double end = 0;  // of the running one, in game time
+};
+
+struct UnitData : DataOf<UnitData> {
+  using Brings = ActorAnimationData;
+  // In the order in which they are reported.
+  enum Sight { AlertExit, AttackExit, AlertEnter, AttackEnter, sights };
+  E_BATTLE_MODEL_TEXTURE texture = E_BATTLE_MODEL_TEXTURE::NORMAL;
+  struct Actor {
+    int id = 0;
+    int rangeLayer = 0;
+    double alertRadius = 0, attackRadius = 0;
+    std::vector<std::uint32_t> view;  // what was reported, beside the actors of the field
+    BattleUnitActorComponent::Sighting onSight[sights];
+    std::function<void(int)> onTurned;
+  };
+  Own<Actor> own;
+};
+
+struct BuildingData : DataOf<BuildingData> {
+  Own<int> actor;
+};
+struct BaseBuildingData : DataOf<BaseBuildingData> {
+  using Brings = BuildingData;
+};
+struct EggData : DataOf<EggData> {
+  using Brings = BuildingData;
+};
+struct MissileComponentData : DataOf<MissileComponentData> {};
+
+struct CameraFollowData : DataOf<CameraFollowData> {
+  Object target;
+};
+struct CameraShakeData : DataOf<CameraShakeData> {};
+struct DamageTextData : DataOf<DamageTextData> {};
+struct BoomMarkData : DataOf<BoomMarkData> {
+  double seconds = 0;
+};
+struct HudData : DataOf<HudData> {};
+struct ShadowData : DataOf<ShadowData> {};
+struct ReseterData : DataOf<ReseterData> {};
+struct SkillAreaData : DataOf<SkillAreaData> {};
+struct ActorDebugData : DataOf<ActorDebugData> {};
 
 // Of layouts: while the widget is shown, others get no taps.
 struct CoversData : DataOf<CoversData> {

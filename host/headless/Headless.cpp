@@ -36,14 +36,21 @@ void Tick() {
   UpdateResolution();
   DeliverAnswers();
   DeliverNetwork();
-  if (TimeScale() != 0) Guard(game::LuaMainFixedUpdate);
+  if (TimeScale() != 0) {
+    Guard(game::LuaMainFixedUpdate);
+    DetectActors();
+    WatchAreas();
+  }
   Guard(game::LuaMainUpdate);
   RunBeats();
   UpdateWindows();
+  TurnTurrets();
+  FlyMissiles();
   MoveClips();
   MoveTweens();
   MakeEffects();
   SettleGalleries();
+  EndNumbersAndMarks();
   EndWindowAnimations();
   Guard(game::LuaMainLateUpdate);
   RunEndOfFrame();
@@ -61,6 +68,9 @@ void EndGame() {
   ForgetEffects();
   ForgetTweens();
   ForgetClips();
+  ForgetMissiles();
+  ForgetTurrets();
+  ActorIdentifyMgr::Clear();
   ForgetAssets();
   ForgetAnswers();
   ForgetPlatform();

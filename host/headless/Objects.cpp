@@ -1,6 +1,7 @@
 #include "host/Objects.h"
 
 #include "host/headless/Components.h"
+#include "host/headless/Journal.h"
 
 namespace host {
 
@@ -130,6 +131,29 @@ Vec3 BoxCollider::Center() const { return Get(*this, &BoxData::center); }
 void BoxCollider::SetCenter(const Vec3& center) const { Set(*this, &BoxData::center, center); }
 bool BoxCollider::Trigger() const { return Get(*this, &BoxData::trigger); }
 void BoxCollider::SetTrigger(bool on) const { Set(*this, &BoxData::trigger, on); }
+
+const ComponentKind& CapsuleCollider::kind = kindOf<CapsuleData>;
+bool CapsuleCollider::Enabled() const { return Get(*this, &CapsuleData::enabled); }
+void CapsuleCollider::SetEnabled(bool on) const { Set(*this, &CapsuleData::enabled, on); }
+Vec3 CapsuleCollider::Center() const { return Get(*this, &CapsuleData::center); }
+void CapsuleCollider::SetCenter(const Vec3& center) const { Set(*this, &CapsuleData::center, center); }
+
+const ComponentKind& RigidBody::kind = kindOf<RigidBodyData>;
+bool RigidBody::Kinematic() const { return Get(*this, &RigidBodyData::kinematic); }
+void RigidBody::SetKinematic(bool on) const { Set(*this, &RigidBodyData::kinematic, on); }
+void RigidBody::SetInterpolation(bool on) const { Journal("SetInterpolation", Name(), on); }
+void RigidBody::SetGravity(bool on) const { Journal("SetGravity", Name(), on); }
+void RigidBody::AddExplosionForce(double force, const Vec3& point, double radius, double upwards) const {
+  Journal("AddExplosionForce", Name(), force, point, radius, upwards);
+}
+
+const ComponentKind& TrailRenderer::kind = kindOf<TrailData>;
+double TrailRenderer::time() const { return Get(*this, &TrailData::seconds); }
+void TrailRenderer::time(double seconds) const { Set(*this, &TrailData::seconds, seconds); }
+
+const ComponentKind& ParticleSystem::kind = kindOf<ParticleData>;
+bool ParticleSystem::Loop() const { return Get(*this, &ParticleData::loops); }
+bool ParticleSystem::isPlaying() const { return Get(*this, &ParticleData::plays); }
 
 Object FindObject(std::string_view path) {
   const bool fromTheTop = path.find('/') != path.npos;

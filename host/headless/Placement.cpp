@@ -36,17 +36,20 @@ Vec3 ToEuler(const Quat& turn) {
   return Vec3(x, game::Atan2(forward.x, forward.z), game::Atan2(right.y, up.y)) / degree;
 }
 
+// The first frame from here up that does anything to what stands in it; the scene itself does nothing.
+// Most units stand in frames that don't, so that passing over them saves much of a battle's time.
+const Node* FindFrame(const Node* frame) {
+  const auto isPlain = [](const Node& node) {
+    return node.position == Vec3(0) && node.rotation == noTurn && node.scale == Vec3(1);
+  };
+  const Node* scene = &Scene();
+  while (frame && frame != scene && isPlain(*frame)) frame = frame->parent;
+  return frame == scene ? nullptr : frame;
+}
+
 Quat WorldRotation(const Node& node) {
-  return node.parent ? WorldRotation(*node.parent) * node.rotation : node.rotation;
-}
-
-Vec3 WorldScaleOf(const Node& node) {
-  return node.parent ? WorldScaleOf(*node.parent) * node.scale : node.scale;
-}
-
-Vec3 PointToWorld(const Node* frame, const Vec3& point) {
-  if (!frame) return point;
-  return PointToWorld(frame->parent, frame->position + frame->rotation * (frame->scale * point));
+  const Node* frame = FindFrame(node.parent);
+  return frame ? WorldRotation(*frame) * node.rotation : node.rotation;
 }
 
 Vec3 DivideUnlessZero(const Vec3& value, const Vec3& scale) {
@@ -56,8 +59,9 @@ Vec3 DivideUnlessZero(const Vec3& value, const Vec3& scale) {
   return divided;
 }
 
-void SetWorldRotation(Node& node, const Quat& rotation) {
-  node.rotation = node.parent ? glm::conjugate(WorldRotation(*node.parent)) * rotation : rotation;
+Quat RotationFromWorld(const Node* frame, const Quat& rotation) {
+  frame = FindFrame(frame);
+  return frame ? glm::conjugate(WorldRotation(*frame)) * rotation : rotation;
 }
 
 bool IsBelow(const Node* node, const Node& above) {
@@ -67,10 +71,27 @@ bool IsBelow(const Node* node, const Node& above) {
 
 }  // namespace
 
+Vec3 headless::WorldScaleOf(const Node& node) {
+  return node.parent ? WorldScaleOf(*node.parent) * node.scale : node.scale;
+}
+
+Vec3 headless::PointToWorld(const Node* frame, const Vec3& point) {
+  frame = FindFrame(frame);
+  if (!frame) return point + Vec3(0);  // no negative zeros
+  return PointToWorld(frame->parent, frame->position + frame->rotation * (frame->scale * point));
+}
+
 Vec3 headless::PointFromWorld(const Node* frame, const Vec3& point) {
+  frame = FindFrame(frame);
   if (!frame) return point;
   const Vec3 way = PointFromWorld(frame->parent, point) - frame->position;
   return DivideUnlessZero(glm::conjugate(frame->rotation) * way, frame->scale);
+}
+
+void headless::PutInWorld(Node& node, const Vec3& position, const Quat& rotation) {
+  const Node* frame = FindFrame(node.parent);
+  node.position = PointFromWorld(frame, position);
+  node.rotation = RotationFromWorld(frame, rotation);
 }
 
 void Object::SetParent(Object parent) const {
@@ -81,8 +102,7 @@ void Object::SetParent(Object parent) const {
   const Vec3 position = PointToWorld(node->parent, node->position), scale = WorldScaleOf(*node);
   const Quat rotation = WorldRotation(*node);
   Place(*node, target);
-  node->position = PointFromWorld(target, position);
-  SetWorldRotation(*node, rotation);
+  PutInWorld(*node, position, rotation);
   node->scale = DivideUnlessZero(scale, WorldScaleOf(*target));
   if (!wasShown && IsShown(*this)) Appear(*node);
 }
@@ -111,7 +131,7 @@ Quat Object::Rotation() const {
 }
 
 void Object::SetRotation(const Quat& rotation) const {
-  if (Node* node = NodeOf(*this)) SetWorldRotation(*node, rotation);
+  if (Node* node = NodeOf(*this)) node->rotation = RotationFromWorld(node->parent, rotation);
 }
 
 Quat Object::LocalRotation() const {

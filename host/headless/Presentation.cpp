@@ -1,5 +1,9 @@
 #include "host/Presentation.h"
 
+#include <algorithm>
+#include <iterator>
+
+#include "host/Clock.h"
 #include "host/headless/Components.h"
 #include "host/headless/DueList.h"
 #include "host/headless/Headless.h"
@@ -13,6 +17,18 @@ namespace headless {
 namespace {
 
 DueList<Object> players;  // that were asked for their effect
+
+struct Ending {
+  double time;
+  std::function<void()> function;
+};
+std::vector<Ending> endings;  // of numbers and marks, by time
+
+void EndAfter(double seconds, std::function<void()> function) {
+  if (!function) return;
+  const double time = GameTime() + seconds;
+  endings.insert(std::ranges::upper_bound(endings, time, {}, &Ending::time), {time, std::move(function)});
+}
 
 void MakeEffect(const Object& player) {
   EffectData* data = FindData<EffectData>(player);
@@ -28,7 +44,19 @@ void MakeEffects() {
   for (const Object& player : players.Take()) MakeEffect(player);
 }
 
-void ForgetEffects() { players = {}; }
+void EndNumbersAndMarks() {
+  if (TimeScale() == 0) return;
+  constexpr double rest = 1e-9;  // of adding
+  const auto later = std::ranges::upper_bound(endings, GameTime() + rest, {}, &Ending::time);
+  const std::vector<Ending> due(std::move_iterator(endings.begin()), std::move_iterator(later));
+  endings.erase(endings.begin(), later);
+  for (const Ending& ending : due) Guard(ending.function);
+}
+
+void ForgetEffects() {
+  players = {};
+  endings.clear();
+}
 
 }  // namespace headless
 
@@ -93,5 +121,96 @@ void WebView::LoadHtml(std::string_view address, int top, int left, int bottom, 
 }
 
 void SetCameraIngoreLayer(Camera camera, int layer) { Journal("SetCameraIngoreLayer", camera.Name(), layer); }
+
+const ComponentKind& CameraFollow::kind = kindOf<CameraFollowData>;
+Camera CameraFollow::camera() const { return GetComponent<Camera>(); }
+void CameraFollow::SetCameraMoveList(std::string_view list) const { Journal("SetCameraMoveList", list); }
+void CameraFollow::SetCamerLimit() const { Journal("SetCamerLimit"); }
+void CameraFollow::SetCamerSmoothStart(double smooth) const { Journal("SetCamerSmoothStart", smooth); }
+void CameraFollow::SetCamerSmoothNormal(double smooth) const { Journal("SetCamerSmoothNormal", smooth); }
+void CameraFollow::SetCamerDragCDTime(double seconds) const { Journal("SetCamerDragCDTime", seconds); }
+void CameraFollow::SetDragEnable(bool on) const { Journal("SetDragEnable", on); }
+void CameraFollow::SetCamerTarget(Object target) const {
+  Journal("SetCamerTarget", target.Name());
+  Set(*this, &CameraFollowData::target, target);
+}
+void CameraFollow::SetCameraTargetImmediate(Object target) const {
+  Journal("SetCameraTargetImmediate", target.Name());
+  Set(*this, &CameraFollowData::target, target);
+}
+Object CameraFollow::Target() const { return Get(*this, &CameraFollowData::target); }
+void SetCameraFollow() { MainCamera().AddComponent<CameraFollow>(); }
+CameraFollow GetCameraFollow() { return MainCamera().GetComponent<CameraFollow>(); }
+
+const ComponentKind& CameraShake::kind = kindOf<CameraShakeData>;
+void CameraShake::DefaultPlay() const { Journal("DefaultPlay", Name()); }
+void CameraShake::ShakePlay(const std::array<double, 8>& values) const {
+  Journal("ShakePlay", Name(), fmt::to_string(fmt::join(values, " ")));
+}
+
+void SlowMotionEffect::DefaultPlay(double value) { Journal("DefaultPlay", value); }
+void SlowMotionEffect::Play(const std::array<double, 5>& values) {
+  Journal("Play", fmt::to_string(fmt::join(values, " ")));
+}
+
+const ComponentKind& DamageTextEffectController::kind = kindOf<DamageTextData>;
+void DamageTextEffectController::PlayText(const Vec3& point, std::string_view text,
+                                          std::function<void()> onEnd) const {
+  Journal("PlayText", Name(), point, text);
+  EndAfter(1, std::move(onEnd));
+}
+
+const ComponentKind& BoomMark::kind = kindOf<BoomMarkData>;
+BoomMark BoomMark::InstanceBoomMark(const Vec3& position, double width, double height, double fadeIn,
+                                    double show, double fadeOut) {
+  Journal("InstanceBoomMark", position, width, height, fadeIn, show, fadeOut);
+  const auto mark = NewObject("BoomMark").AddComponent<BoomMark>();
+  mark.SetPosition(position);
+  Set(mark, &BoomMarkData::seconds, fadeIn + show + fadeOut);
+  return mark;
+}
+void BoomMark::BeginBoomMark() const {
+  Journal("BeginBoomMark", Position());
+  EndAfter(Get(*this, &BoomMarkData::seconds), [mark = *this] { mark.Destroy(); });
+}
+
+const ComponentKind& BattleUnitActorHudComponent::kind = kindOf<HudData>;
+void BattleUnitActorHudComponent::SetTargetTransform(Object anchor, Object camera) const {
+  Journal("SetTargetTransform", Name(), anchor.Name(), camera.Name());
+}
+void BattleUnitActorHudComponent::EnableUpdate(bool on) const { Journal("EnableUpdate", Name(), on); }
+
+const ComponentKind& BattleUnitActorShadow::kind = kindOf<ShadowData>;
+void BattleUnitActorShadow::SetShadowData(std::string_view texture, const Vec2& first, const Vec2& second,
+                                          double width, double length) const {
+  Journal("SetShadowData", Name(), texture, first.x, first.y, second.x, second.y, width, length);
+}
+void BattleUnitActorShadow::BeginShadow() const { Journal("BeginShadow", Name()); }
+void BattleUnitActorShadow::StopShadow() const { Journal("StopShadow", Name()); }
+
+const ComponentKind& ObjectAttributeReseter::kind = kindOf<ReseterData>;
+void ObjectAttributeReseter::ResetTransform() const { Journal("ResetTransform", Name()); }
+
+const ComponentKind& DrawSkillAreaTip::kind = kindOf<SkillAreaData>;
+void DrawSkillAreaTip::StartDrag(double radius) const { Journal("StartDrag", Name(), radius); }
+void DrawSkillAreaTip::StopDrag() const { Journal("StopDrag", Name()); }
+
+void GameDebug::DrawCircle(const Vec3& center, double radius) { Journal("DrawCircle", center, radius); }
+void GameDebug::DrawRect(const Vec3& origin, double width, double length, const Vec3& direction) {
+  Journal("DrawRect", origin, width, length, direction);
+}
+void GameDebug::DrawSector(const Vec3& origin, const Vec3& forward, double radius, double from,
+                           double angle) {
+  Journal("DrawSector", origin, forward, radius, from, angle);
+}
+
+const ComponentKind& BattleActorDebug::kind = kindOf<ActorDebugData>;
+void BattleActorDebug::InitAITree(std::string_view tree) const { Journal("InitAITree", Name(), tree); }
+void BattleActorDebug::InitPropertyItem(std::string_view buffs) const {
+  Journal("InitPropertyItem", Name(), buffs);
+}
+void BattleActorDebug::SetAlertAndAttackRange(double alert, double attack) const {
+  Journal("SetAlertAndAttackRange", Name(), alert, attack);
+}
 
 }  // namespace host

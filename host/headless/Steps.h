@@ -6,12 +6,17 @@ namespace host::headless {
 void MoveClock();
 void UpdateResolution();
 void DeliverAnswers();
+void DetectActors();
+void WatchAreas();
 void RunBeats();
 void UpdateWindows();  // from back to front
+void TurnTurrets();
+void FlyMissiles();
 void MoveClips();
 void MoveTweens();
 void MakeEffects();
 void SettleGalleries();
+void EndNumbersAndMarks();
 void EndWindowAnimations();
 void RunEndOfFrame();
 void FreeDestroyedNodes();
@@ -19,17 +24,22 @@ void RestFinger();  // until it makes a long press
 
 void StartLog();
 void ForgetAnswers();
+void ForgetAreas();
 void ForgetAssets();
 void ForgetAudio();
 void ForgetClips();
 void ForgetClock();
 void ForgetEffects();
+void ForgetField();
 void ForgetFinger();
 void ForgetInput();
 void ForgetLists();
+void ForgetMissiles();
 void ForgetPlatform();
 void ForgetScreen();
+void ForgetTurrets();
 void ForgetTweens();
+void ForgetWatching();
 void ForgetWindows();
 void ForgetWorld();
 

@@ -107,10 +107,14 @@ void FreeDestroyedNodes() {
 
 void ForgetWorld() { const World old = std::exchange(world, {}); }
 
+bool IsInScene(const Node& node) {
+  const Node* top = &node;
+  while (top->parent) top = top->parent;
+  return top == &world.scene;
+}
 bool IsInScene(const Object& object) {
   const Node* node = NodeOf(object);
-  while (node && node->parent) node = node->parent;
-  return node == &world.scene;
+  return node && IsInScene(*node);
 }
 
 bool IsShown(const Object& object) { return object.IsActiveInHierarchy() && IsInScene(object); }

@@ -55,10 +55,14 @@ void FreeDestroyedNodes();  // at the end of a frame
 
 // Destroyed objects have left the scene, although they answer until the frame ends.
 bool IsInScene(const Object& object);
+bool IsInScene(const Node& node);
 bool IsShown(const Object& object);  // in the scene, and nothing hides it
 void Appear(Node& node);             // tells the components from here down, unless the object is hidden
 
 Vec3 PointFromWorld(const Node* frame, const Vec3& point);
+void PutInWorld(Node& node, const Vec3& position, const Quat& rotation);
+Vec3 PointToWorld(const Node* frame, const Vec3& point);
+Vec3 WorldScaleOf(const Node& node);
 
 Node* FindBelow(const Node& node, std::string_view name);  // depth first
 Node* FollowPath(const Node& from, std::string_view path);
