@@ -84,7 +84,8 @@ struct BattleEggActorComponet : BattleBuildingActorComponent {
 
 // ---- Ways ----
 
-// Walks over the ground and takes the unit's model along.
+// Walks over the ground and takes the unit's model along. It starts where its own object stands as it gets
+// the model; that object stays there.
 struct BattleUnitActorAgentProxy : Object {
   static const ComponentKind& kind;
   void SetModelTarget(Object model) const;

@@ -11,6 +11,7 @@
 #include "host/Entry.h"
 #include "host/headless/Build.h"
 #include "host/headless/Components.h"
+#include "host/headless/Ground.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
 #include "host/headless/Layouts.h"
@@ -105,9 +106,12 @@ void ReplaceScene(std::string_view name) {
     if (!node->keptAcrossScenes) DestroyNode(*node);
   assets.scene = name;
   const auto section = assets.scenes.find(name);
-  if (section == assets.scenes.end() || IsFailing(name))
-    return LogUtil::LogError(fmt::format("no scene {}", name));
-  BuildScene(section->second);
+  if (section == assets.scenes.end() || IsFailing(name)) {
+    LogUtil::LogError(fmt::format("no scene {}", name));
+  } else {
+    BuildScene(section->second);
+  }
+  MakeGround();
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <fmt/format.h>
 #include <stdexcept>
+#include <tuple>
 
 #include "host/headless/Components.h"
 
@@ -81,11 +82,8 @@ void AddPress(Node& node, const std::string& id) {
 
 // It stands on the object's place.
 void AddCapsule(Node& node, const std::string& value) {
-  const std::vector<std::string> parts = Cut(value, ',');
-  if (parts.size() != 2) throw std::runtime_error(fmt::format("\"{}\" is no radius and height", value));
   CapsuleData& capsule = AddData<CapsuleData>(node);
-  capsule.radius = ReadNumber(parts[0]);
-  capsule.height = ReadNumber(parts[1]);
+  std::tie(capsule.radius, capsule.height) = ReadSize<double>(value);
   capsule.center.y = capsule.height / 2;
 }
 
@@ -125,12 +123,16 @@ void AddTween(Node& node, const std::string& value) {
   throw std::runtime_error(fmt::format("\"{}\" is no tween", value));
 }
 
-void SetSize(Node& node, const std::string& value) {
+template <class Number>
+std::pair<Number, Number> ReadSize(const std::string& value) {
   const std::vector<std::string> parts = Cut(value, ',');
-  if (parts.size() != 2) throw std::runtime_error(fmt::format("\"{}\" is no width and height", value));
+  if (parts.size() != 2) throw std::runtime_error(fmt::format("\"{}\" is not two numbers", value));
+  return {ReadNumber<Number>(parts[0]), ReadNumber<Number>(parts[1])};
+}
+
+void SetSize(Node& node, const std::string& value) {
   WidgetData& widget = AddData<WidgetData>(node);
-  widget.width = ReadNumber<int>(parts[0]);
-  widget.height = ReadNumber<int>(parts[1]);
+  std::tie(widget.width, widget.height) = ReadSize<int>(value);
 }
 
 void SetValue(Node& node, const std::string& value) {
@@ -152,7 +154,18 @@ void SetValue(Node& node, const std::string& value) {
   }
 }
 
-void IsForBattle(Node&, const std::string&) {}  // this host has no battle yet
+void AddFloor(Node& node, const std::string& size) {
+  FloorData& floor = AddData<FloorData>(node);
+  std::tie(floor.width, floor.depth) = ReadSize<double>(size);
+  node.layer = terrainLayer;
+}
+
+void AddObstacle(Node& node, const std::string& state) {
+  if (!state.empty() && state != "off")
+    throw std::runtime_error(fmt::format("an obstacle is not \"{}\"", state));
+  ObstacleData& obstacle = AddData<ObstacleData>(node);
+  obstacle.carving = obstacle.enabled = state.empty();
+}
 
 enum class Takes { Nothing, Value, Either };
 
@@ -186,9 +199,9 @@ constexpr Word words[] = {
     {"trail", Nothing, Add<TrailData>},
     {"particles", Either, AddParticles},
     {"body", Value, AddBody},
-    {"floor", Value, IsForBattle},
-    {"block", Nothing, IsForBattle},
-    {"obstacle", Either, IsForBattle},
+    {"floor", Value, AddFloor},
+    {"block", Nothing, Add<BlockData>},
+    {"obstacle", Either, AddObstacle},
 
     {"size", Value, SetSize},
     {"widget", Nothing, Add<WidgetData>},

@@ -6,7 +6,7 @@
 // Makes the objects that a section describes.
 namespace host::headless {
 
-inline constexpr int uiLayer = 5;
+inline constexpr int uiLayer = 5, terrainLayer = 8;
 
 Node& BuildSection(const TreeSection& section, Node* parent);  // without a parent: outside the scene
 void BuildScene(const TreeSection& section);

@@ -51,6 +51,18 @@ struct ParticleData : DataOf<ParticleData> {
   bool loops = false, plays = true;
 };
 
+// Of scenes: walkable ground around the object, and a box where nobody walks.
+struct FloorData : DataOf<FloorData> {
+  double width = 0, depth = 0;
+};
+struct BlockData : DataOf<BlockData> {};
+
+struct ObstacleData : DataOf<ObstacleData> {
+  bool carving = false, enabled = true;
+  bool IsInTheWay() const { return carving && enabled; }
+  void OnAppear(Node& node) override;
+};
+
 struct RendererData : DataOf<RendererData> {
   Material material{Shader{}};
   bool skinned = false;

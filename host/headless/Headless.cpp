@@ -44,6 +44,7 @@ void Tick() {
   Guard(game::LuaMainUpdate);
   RunBeats();
   UpdateWindows();
+  MoveAgents();
   TurnTurrets();
   FlyMissiles();
   MoveClips();
@@ -54,6 +55,7 @@ void Tick() {
   EndWindowAnimations();
   Guard(game::LuaMainLateUpdate);
   RunEndOfFrame();
+  RenewGround();
   FreeDestroyedNodes();
   RestFinger();
 }
@@ -68,6 +70,8 @@ void EndGame() {
   ForgetEffects();
   ForgetTweens();
   ForgetClips();
+  ForgetAgents();
+  ForgetGround();
   ForgetMissiles();
   ForgetTurrets();
   ActorIdentifyMgr::Clear();

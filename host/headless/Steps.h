@@ -10,6 +10,7 @@ void DetectActors();
 void WatchAreas();
 void RunBeats();
 void UpdateWindows();  // from back to front
+void MoveAgents();
 void TurnTurrets();
 void FlyMissiles();
 void MoveClips();
@@ -19,10 +20,12 @@ void SettleGalleries();
 void EndNumbersAndMarks();
 void EndWindowAnimations();
 void RunEndOfFrame();
+void RenewGround();  // when an obstacle has changed
 void FreeDestroyedNodes();
 void RestFinger();  // until it makes a long press
 
 void StartLog();
+void ForgetAgents();
 void ForgetAnswers();
 void ForgetAreas();
 void ForgetAssets();
@@ -32,6 +35,7 @@ void ForgetClock();
 void ForgetEffects();
 void ForgetField();
 void ForgetFinger();
+void ForgetGround();
 void ForgetInput();
 void ForgetLists();
 void ForgetMissiles();
