@@ -80,13 +80,6 @@ void AddPress(Node& node, const std::string& id) {
   AddData<EventSenderData>(node).reportsPress = true;
 }
 
-// It stands on the object's place.
-void AddCapsule(Node& node, const std::string& value) {
-  CapsuleData& capsule = AddData<CapsuleData>(node);
-  std::tie(capsule.radius, capsule.height) = ReadSize<double>(value);
-  capsule.center.y = capsule.height / 2;
-}
-
 void AddBody(Node& node, const std::string& value) {
   if (value != "fixed" && value != "free")
     throw std::runtime_error(fmt::format("\"{}\" is neither fixed nor free", value));
@@ -152,6 +145,13 @@ void SetValue(Node& node, const std::string& value) {
   } else {
     throw std::runtime_error("nothing here has a value");
   }
+}
+
+// It stands on the object's place.
+void AddCapsule(Node& node, const std::string& value) {
+  CapsuleData& capsule = AddData<CapsuleData>(node);
+  std::tie(capsule.radius, capsule.height) = ReadSize<double>(value);
+  capsule.center.y = capsule.height / 2;
 }
 
 void AddFloor(Node& node, const std::string& size) {
