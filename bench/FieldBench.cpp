@@ -16,6 +16,7 @@ class Battle {
  public:
   Battle() {
     StartGame();
+    while (LoadedScene().empty()) Tick();  // it replaces all objects
     for (int i = 0; i < 300; ++i) {
       const bool isOwn = i % 2 == 0;
       const int squad = i / 10, man = i / 2 % 5;

@@ -1,28 +1,16 @@
 #include <benchmark/benchmark.h>
 
 #include "host/Assets.h"
-#include "host/Battlefield.h"
 #include "host/Ground.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Settings.h"
+#include "tests/WalkingUnit.h"
 
 namespace host {
 namespace {
 
 using namespace headless;
-
-class Map {
- public:
-  explicit Map(std::string_view text) {
-    PrintLog(false);
-    StartGame();
-    AddScenes(text);
-    GameScene::LoadScene("map");
-    Tick();
-  }
-  ~Map() { EndGame(); }
-};
 
 constexpr std::string_view wideMap = R"([map]
 ground   floor=200,60 at=100
@@ -31,28 +19,23 @@ house    block box=10,3,10 at=100,0,5
 barrier  obstacle box=1,3,40 at=150,0,10
 )";
 
-// As the game makes it: a model and an agent side by side under an object of their own.
-struct Unit {
-  Object model = NewObject("model");
-  BattleUnitActorAgentProxy agent;
-
-  explicit Unit(const Vec3& place) {
-    const Object root = NewObject("unit"), proxy = NewObject("unit");
-    model.SetPosition(place);
-    model.SetParent(root);
-    proxy.SetParent(root);
-    proxy.SetPosition(place);
-    agent = proxy.AddComponent<BattleUnitActorAgentProxy>();
-    agent.SetModelTarget(model);
-    agent.SetSpeed(3);
+class Map {
+ public:
+  Map() {
+    PrintLog(false);
+    StartGame();
+    AddScenes(wideMap);
+    GameScene::LoadScene("map");
+    Tick();
   }
+  ~Map() { EndGame(); }
 };
 
 constexpr Vec3 slots[] = {{0, 0, 0}, {1, 0, -1}, {-1, 0, -1}, {2, 0, -2}, {-2, 0, -2}};
 
 // A leader who goes there and back through the whole map, and four who follow him.
 struct Squad {
-  std::vector<Unit> units;
+  std::vector<WalkingUnit> units;
   Vec3 end, otherEnd;
 
   explicit Squad(int number) : end(195, 0, number % 10 * 5 - 22), otherEnd(5, 0, -end.z) {
@@ -70,7 +53,7 @@ struct Squad {
 };
 
 void March(benchmark::State& state) {
-  const Map map(wideMap);
+  const Map map;
   std::vector<Squad> squads;
   for (int i = 0; i < state.range(0) / 5; ++i) squads.emplace_back(i);
   for (auto _ : state) {
@@ -82,7 +65,7 @@ BENCHMARK(March)->Arg(60)->Arg(300)->Unit(benchmark::kMicrosecond);
 
 // A frame in which the barrier rises or falls.
 void NewMesh(benchmark::State& state) {
-  const Map map(wideMap);
+  const Map map;
   const auto barrier = FindObject("barrier").GetComponent<NavMeshObstacle>();
   for (auto _ : state) {
     barrier.SetEnabled(!barrier.Enabled());

@@ -103,8 +103,11 @@ TEST_F(HostField, EachRangeSeesItsLayers) {
   soldier.AddIdentifyRange(ownRange, 5, 0);
   medic.AddIdentifyRange(enemyRange, 5, 0);
   EXPECT_EQ(Reports(), "alert+10:1 alert+10:3 alert+11:4 alert+11:10 attack+11:10");
-  FindObject("unit(Clone)").SetLayer(own);  // the egg
+  const Object egg = FindObject("unit(Clone)");
+  egg.SetLayer(own);
   EXPECT_EQ(Reports(), "alert+11:1");
+  egg.SetLayer(eggs);
+  EXPECT_EQ(Reports(), "alert+10:1");
 }
 
 TEST_F(HostField, AReportMayEndOthers) {

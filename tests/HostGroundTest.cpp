@@ -2,12 +2,12 @@
 #include <glm/geometric.hpp>
 
 #include "host/Assets.h"
-#include "host/Battlefield.h"
 #include "host/Clock.h"
 #include "host/Ground.h"
 #include "host/headless/Agents.h"
 #include "host/headless/Loads.h"
 #include "tests/HostGame.h"
+#include "tests/WalkingUnit.h"
 
 namespace host {
 
@@ -33,25 +33,8 @@ class HostGround : public HostTest {
     Tick();
   }
 
-  // As the game makes a unit: its model and its agent stand side by side below an object of their own.
-  struct Unit {
-    Object model = NewObject("model");
-    BattleUnitActorAgentProxy agent;
-
-    explicit Unit(const Vec3& place, double speed = 3) {
-      const Object root = NewObject("unit"), proxy = NewObject("unit");
-      model.SetPosition(place);
-      model.SetParent(root);
-      proxy.SetParent(root);
-      proxy.SetPosition(place);
-      agent = proxy.AddComponent<BattleUnitActorAgentProxy>();
-      agent.SetModelTarget(model);
-      agent.SetSpeed(speed);
-    }
-  };
-
   // All places of the model until it has arrived.
-  static std::vector<Vec3> Walk(const Unit& unit, const Vec3& to) {
+  static std::vector<Vec3> Walk(const WalkingUnit& unit, const Vec3& to) {
     std::vector<Vec3> places{unit.model.Position()};
     unit.agent.SetDestination(to);
     while (!unit.agent.IsArrivingDestination(0) && places.size() < 10'000) {
@@ -100,7 +83,7 @@ TEST_F(HostGround, RaysHitTheHighestFloor) {
 }
 
 TEST_F(HostGround, AWayLeadsRoundTheWall) {
-  const Unit unit({10.1, 0, -7});
+  const WalkingUnit unit({10.1, 0, -7});
   const Vec3 goal(31.7, 0, -3.3);
   const std::vector<Vec3> places = Walk(unit, goal);
   EXPECT_EQ(places.back(), goal);
@@ -115,9 +98,10 @@ TEST_F(HostGround, AWayLeadsRoundTheWall) {
 }
 
 TEST_F(HostGround, ASquadStandsInFormationWhenItsLeaderHalts) {
-  const Unit leader({2, 0, 9}, 2);
+  const WalkingUnit leader({2, 0, 9}, 2);
   const Vec3 slots[] = {{1, 0, -1}, {-1, 0, -1}, {0, 0, -2.5}};
-  const Unit followers[] = {Unit({2, 0, 5}, 2), Unit({3, 0, 5}, 2), Unit({4, 0, 5}, 2)};
+  const WalkingUnit followers[] = {WalkingUnit({2, 0, 5}, 2), WalkingUnit({3, 0, 5}, 2),
+                                   WalkingUnit({4, 0, 5}, 2)};
   leader.agent.SetDestination({36, 0, 0});
   const auto march = [&](int ticks) {
     bool isMoving = false;
@@ -141,7 +125,7 @@ TEST_F(HostGround, AnOpenGateLetsThroughWhoWaitsBeforeIt) {
   gate.SetCarving(true);
   gate.SetEnabled(true);
   Tick();
-  const Unit unit({15, 0, 8});
+  const WalkingUnit unit({15, 0, 8});
   unit.agent.SetDestination({25, 0, 8});
   Ticks(200);
   EXPECT_EQ(unit.model.Position(), Vec3(19.5, 0, 8));
@@ -162,7 +146,7 @@ TEST_F(HostGround, AnOpenGateLetsThroughWhoWaitsBeforeIt) {
 }
 
 TEST_F(HostGround, ArrivalIsMeasuredToTheLastDestination) {
-  const Unit unit({30, 0, 0}, 3.7);
+  const WalkingUnit unit({30, 0, 0}, 3.7);
   EXPECT_FALSE(unit.agent.IsArrivingDestination(1000));
   EXPECT_EQ(Walk(unit, {37.123, 0, 1.3}).back(), Vec3(37.123, 1, 1.3));  // up on the terrace
   EXPECT_EQ(Walk(unit, {30, 0, -15}).back(), Vec3(30, 0, -10));          // the goal lies beside the mesh
@@ -190,7 +174,7 @@ TEST_F(HostGround, ArrivalIsMeasuredToTheLastDestination) {
 }
 
 TEST_F(HostGround, TheSameWalkGivesTheSameNumbers) {
-  const auto walk = [] { return Walk(Unit({3.3, 0, -9.1}, 2.9), {33.3, 0, -9.7}); };
+  const auto walk = [] { return Walk(WalkingUnit({3.3, 0, -9.1}, 2.9), {33.3, 0, -9.7}); };
   const std::vector<Vec3> first = walk();
   EndGame();
   StartGame();
@@ -199,7 +183,7 @@ TEST_F(HostGround, TheSameWalkGivesTheSameNumbers) {
 }
 
 TEST_F(HostGround, TroubleOnTheWayComesFromTests) {
-  const Unit unit({1, 0, 1});
+  const WalkingUnit unit({1, 0, 1});
   EXPECT_FALSE(unit.agent.IsCrowdingOut() || unit.agent.IsAcrossingAbstacle());
   SetCrowdingOut(unit.agent, true);
   EXPECT_TRUE(unit.agent.IsCrowdingOut());

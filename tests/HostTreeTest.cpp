@@ -24,7 +24,7 @@ TEST_F(HostTree, RefusesWithFileAndLine) {
            {"a layer=1.5", "\"1.5\" is no whole number"},
            {"a size=3", "\"3\" is not two numbers"},
            {"a clips=Run", "\"Run\" is no NAME:SECONDS"},
-           {"a capsule=1", "\"1\" is no radius and height"},
+           {"a capsule=1", "\"1\" is not two numbers"},
            {"a body=soft", "\"soft\" is neither fixed nor free"},
            {"a particles=twice", "\"twice\" is no loop"},
            {"a tween=turn:1", "\"turn:1\" is no tween"},

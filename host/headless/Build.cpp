@@ -80,16 +80,6 @@ void AddPress(Node& node, const std::string& id) {
   AddData<EventSenderData>(node).reportsPress = true;
 }
 
-// It stands on the object's place.
-void AddCapsule(Node& node, const std::string& value) {
-  const std::vector<std::string> parts = Cut(value, ',');
-  if (parts.size() != 2) throw std::runtime_error(fmt::format("\"{}\" is no radius and height", value));
-  CapsuleData& capsule = AddData<CapsuleData>(node);
-  capsule.radius = ReadNumber(parts[0]);
-  capsule.height = ReadNumber(parts[1]);
-  capsule.center.y = capsule.height / 2;
-}
-
 void AddBody(Node& node, const std::string& value) {
   if (value != "fixed" && value != "free")
     throw std::runtime_error(fmt::format("\"{}\" is neither fixed nor free", value));
@@ -157,6 +147,13 @@ void SetValue(Node& node, const std::string& value) {
   }
 }
 
+// It stands on the object's place.
+void AddCapsule(Node& node, const std::string& value) {
+  CapsuleData& capsule = AddData<CapsuleData>(node);
+  std::tie(capsule.radius, capsule.height) = ReadSize<double>(value);
+  capsule.center.y = capsule.height / 2;
+}
+
 void AddFloor(Node& node, const std::string& size) {
   FloorData& floor = AddData<FloorData>(node);
   std::tie(floor.width, floor.depth) = ReadSize<double>(size);
@@ -169,7 +166,6 @@ void AddObstacle(Node& node, const std::string& state) {
   ObstacleData& obstacle = AddData<ObstacleData>(node);
   obstacle.carving = obstacle.enabled = state.empty();
 }
-
 
 enum class Takes { Nothing, Value, Either };
 

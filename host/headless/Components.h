@@ -33,6 +33,24 @@ struct BoxData : DataOf<BoxData> {
   Vec3 size{1}, center{0};
 };
 
+struct CapsuleData : DataOf<CapsuleData> {
+  bool enabled = true;
+  double radius = 0.5, height = 2;
+  Vec3 center{0};
+};
+
+struct RigidBodyData : DataOf<RigidBodyData> {
+  bool kinematic = false;
+};
+
+struct TrailData : DataOf<TrailData> {
+  double seconds = 0;
+};
+
+struct ParticleData : DataOf<ParticleData> {
+  bool loops = false, plays = true;
+};
+
 // Of scenes: walkable ground around the object, and a box where nobody walks.
 struct FloorData : DataOf<FloorData> {
   double width = 0, depth = 0;

@@ -51,9 +51,9 @@ void LookAtCircles(const UnitData::Actor& owner, const Vec3& place, Field::Part 
   }
 }
 
-void LookAtBoxes(const UnitData::Actor& owner, const Vec3& place) {
+void LookAtBoxes(const UnitData::Actor& owner, const Vec3& place, Field::Part part) {
   for (const auto& [i, box] : TheField().boxes) {
-    if (!seen[i]) continue;
+    if (i < part.begin || i >= part.end || !seen[i]) continue;
     const double way = DistanceToEdge(box, {place.x, place.z});
     seen[i] = (way <= owner.alertRadius ? inAlert : 0) | (way <= owner.attackRadius ? inAttack : 0);
   }
@@ -74,12 +74,12 @@ void Look(const Object& unit) {
   Follow(owner.view);
   const Vec3 place = unit.Position();
   const Field::Part part = TheField().SeenFrom(owner.rangeLayer);
-  std::ranges::fill(seen, 0);
   LookAtCircles(owner, place, part);
-  LookAtBoxes(owner, place);
-  if (seen == owner.view) return;
+  LookAtBoxes(owner, place, part);
+  const auto begin = seen.begin() + part.begin, end = seen.begin() + part.end;
+  if (std::equal(begin, end, owner.view.begin() + part.begin)) return;
   for (int i = part.begin; i < part.end; ++i) Compare(owner, unit, i);
-  owner.view = seen;
+  std::copy(begin, end, owner.view.begin() + part.begin);
 }
 
 // An earlier report may have ended the ranges, or the other one.

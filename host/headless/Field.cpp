@@ -52,7 +52,10 @@ Body CylinderOf(const Node& node, double bottom, double radius, double height) {
 
 void SortEntries() {
   std::erase_if(entries, [](const Entry& entry) { return !IsInScene(entry.object); });
-  for (Entry& entry : entries) entry.side = SideOf(entry.object.GetLayer());
+  for (Entry& entry : entries) {
+    const Side side = SideOf(entry.object.GetLayer());
+    if (std::exchange(entry.side, side) != side) entry.place = -1;  // to those who see him now he is new
+  }
   std::ranges::sort(entries, {}, &Entry::Order);
   haveChanged = true;
 }

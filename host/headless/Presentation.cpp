@@ -25,6 +25,7 @@ struct Ending {
 std::vector<Ending> endings;  // of numbers and marks, by time
 
 void EndAfter(double seconds, std::function<void()> function) {
+  if (!function) return;
   const double time = GameTime() + seconds;
   endings.insert(std::ranges::upper_bound(endings, time, {}, &Ending::time), {time, std::move(function)});
 }
@@ -100,13 +101,13 @@ void UIModelExhibition::CreateEffectWithName(std::string_view name) const {
 
 const ComponentKind& ExhibitUnitComponent::kind = kindOf<ExhibitUnitData>;
 const ComponentKind& UnPauseParticleSystem::kind = kindOf<UnPauseData>;
-const ComponentKind& UITextureMirror::kind = kindOf<TextureMirrorData>;
-
 const ComponentKind& AnimatedPortrait::kind = kindOf<PortraitData>;
 void AnimatedPortrait::Show(std::string_view model, std::string_view animation,
                             std::string_view motions) const {
   Journal("Show", Name(), model, animation, motions);
 }
+
+const ComponentKind& UITextureMirror::kind = kindOf<TextureMirrorData>;
 
 const ComponentKind& UIPathCtrl::kind = kindOf<PathData>;
 void UIPathCtrl::SetPathInfo(const PathInfo& info) const {
@@ -147,9 +148,9 @@ void CameraShake::ShakePlay(const std::array<double, 8>& values) const {
   Journal("ShakePlay", Name(), fmt::to_string(fmt::join(values, " ")));
 }
 
-void SlowMotionEffect::DefaultPlay(double value) { Journal("SlowMotionEffect", value); }
+void SlowMotionEffect::DefaultPlay(double value) { Journal("DefaultPlay", value); }
 void SlowMotionEffect::Play(const std::array<double, 5>& values) {
-  Journal("SlowMotionEffect", fmt::to_string(fmt::join(values, " ")));
+  Journal("Play", fmt::to_string(fmt::join(values, " ")));
 }
 
 const ComponentKind& DamageTextEffectController::kind = kindOf<DamageTextData>;
@@ -169,6 +170,7 @@ BoomMark BoomMark::InstanceBoomMark(const Vec3& position, double width, double h
   return mark;
 }
 void BoomMark::BeginBoomMark() const {
+  Journal("BeginBoomMark", Position());
   EndAfter(Get(*this, &BoomMarkData::seconds), [mark = *this] { mark.Destroy(); });
 }
 
