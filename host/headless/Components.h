@@ -63,24 +63,6 @@ struct ObstacleData : DataOf<ObstacleData> {
   void OnAppear(Node& node) override;
 };
 
-struct CapsuleData : DataOf<CapsuleData> {
-  bool enabled = true;
-  double radius = 0.5, height = 2;
-  Vec3 center{0};
-};
-
-struct RigidBodyData : DataOf<RigidBodyData> {
-  bool kinematic = false;
-};
-
-struct TrailData : DataOf<TrailData> {
-  double seconds = 0;
-};
-
-struct ParticleData : DataOf<ParticleData> {
-  bool loops = false, plays = true;
-};
-
 struct RendererData : DataOf<RendererData> {
   Material material{Shader{}};
   bool skinned = false;
