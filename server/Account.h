@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "server/Items.h"
 #include "struct.pb.h"
 
 namespace server {
@@ -20,10 +21,16 @@ struct Battle {
 
 // An army that farms a stage.
 struct Looting {
-  int id, stage, army;
+  int id;  // 1 to 5
+  int stage, army;
   std::int64_t begin;  // milliseconds since 1970
   int seconds, rounds;
   std::int64_t gold;
+};
+
+struct Letter {
+  protomessage::MailInfo info;  // as the game sees it
+  std::vector<Item> gifts;
 };
 
 // What the server knows of a player. Tests may change it before the player logs in. Times are in
@@ -48,8 +55,7 @@ struct Account {
   std::vector<protomessage::BuffInfo> buffs;
   std::vector<int> techs;
   std::vector<protomessage::GraphInfo> features;
-  int lastCard = 0, lastPiece = 0;                // count the ids of cards and equipment
-  std::map<std::string, std::vector<int>> draws;  // see Draw
+  std::map<std::string, std::vector<std::int64_t>> draws;  // see Draw
 
   std::vector<protomessage::ArmyInfo> armies;
   std::map<protomessage::ProtoBattleType, int> lastArmies;                           // 1 to 5
@@ -60,13 +66,12 @@ struct Account {
   Battle battle;
   protomessage::StageProgressInfo lastVictory;
   std::vector<Looting> lootings;
-  int lastLooting = 0;  // counts their ids
 
   std::vector<protomessage::BuildingInfo> buildings;
   std::int64_t lastHarvest = 0, surplus = 0;  // surplus: waiting besides what the time since then makes
 
   std::vector<protomessage::TaskInfo> tasks;
-  std::vector<protomessage::MailInfo> mails;
+  std::vector<Letter> letters;
   std::vector<protomessage::SpecialOpsInfo> specialOps;
   int challengeStage = 0;  // the first not yet passed, -1 when all are
 
@@ -75,9 +80,9 @@ struct Account {
   std::int64_t lastThirtyDay = 0;         // when the last one
 
   std::int64_t arenaPoints = 900, mostArenaPoints = 900, arenaKeysSince = 0;
-  int arenaWins = 0;
+  int arenaWins = 0, arenaSeason = 0;  // the season of the last fight
   std::vector<protomessage::ArenaLogInfo> arenaLogs;
-  std::string opponent;  // of the arena battle that has no result yet
+  protomessage::ArenaMemberInfo attacker, defender;  // of the arena battle that has no result yet
 
   std::map<int, int> bought;  // since the shop was last refreshed, by its rows
   std::int64_t shopDay = 0;   // when that was, in days since 1970

@@ -16,7 +16,7 @@ std::string TimeText(std::int64_t time) {
 int Season(World& world) {
   const std::string now = TimeText(world.now());
   for (const game::Row& season : world.tables["tournament"]) {
-    if (season.Text("end_time") > now) return season.Number("id");
+    if (season.Text("end_time") > now) return season.Whole("id");
   }
   return 0;
 }
@@ -51,18 +51,22 @@ ArenaMemberInfo Member(Player& player) {
   member.set_wintimes(account.arenaWins);
   member.set_lastresettime(account.arenaKeysSince);
   member.mutable_loginfos()->Assign(account.arenaLogs.begin(), account.arenaLogs.end());
-  member.set_tournamentid(Season(player.world));
+  if (account.arenaSeason != 0) member.set_tournamentid(account.arenaSeason);
   return member;
 }
 
-constexpr int pointsForVictory = 25, pointsForDefeat = -20;  // points
+constexpr int pointsForVictory = 25, pointsForDefeat = -20;
+constexpr std::size_t mostLogs = 50;
+constexpr std::size_t longestReplay = 1 << 20;  // bytes; it goes out with both armies around it
 
 // Missing keys come back one after the other.
 void RefillKeys(Player& player) {
   Account& account = player.account;
   Tables& tables = player.world.tables;
-  const std::int64_t now = player.world.now(), period = tables.Constant("Arena_time_CD") * 60 * 1000;
-  const std::int64_t missing = tables.Constant("Fight_Count") - account.currencies[ARENA_CHALLENGE_TIMES];
+  const std::int64_t now = player.world.now();
+  const int period = std::max(1, game::ToWhole(tables.Constant("Arena_time_CD") * 60 * 1000));
+  const std::int64_t missing =
+      game::ToWhole(tables.Constant("Fight_Count")) - account.currencies[ARENA_CHALLENGE_TIMES];
   if (missing <= 0) {
     account.arenaKeysSince = now;
     return;
@@ -108,16 +112,19 @@ Reply<SCArenaMemberDetail> ShowMember(Player& player, const CSArenaMemberDetail&
 }
 
 Reply<SCArenaOneVersusOne> BeginFight(Player& player, const CSArenaOneVersusOne&) {
-  RefillKeys(player);
   if (Season(player.world) == 0) return CODE_TOURNAMENT_ALREADY_OVER;
   if (!CanFight(player)) return CODE_ARENA_CHALLENG_ATTACK_NULL;
   const std::vector<Player*> opponents = Opponents(player);
   if (opponents.empty()) return CODE_ARENA_CHALLENG_DEFENCE_NULL;
+  RefillKeys(player);
   if (!player.Pay(ARENA_CHALLENGE_TIMES, 1)) return CODE_ARENA_CHALLENG_TIMES_NOT_ENOUGH;
-  player.account.opponent = opponents.front()->account.id;
+  Account& account = player.account;
+  account.arenaSeason = Season(player.world);
+  account.attacker = Member(player);
+  account.defender = Member(*opponents.front());
   SCArenaOneVersusOne reply;
   reply.set_status(SUCCESS);
-  *reply.mutable_defender() = Member(*opponents.front());
+  *reply.mutable_defender() = account.defender;
   return reply;
 }
 
@@ -131,6 +138,7 @@ void Settle(Player& player, bool hasWon, ArenaLogInfo log) {
   account.arenaWins += hasWon;
   log.set_newintegral(account.arenaPoints);
   account.arenaLogs.push_back(std::move(log));
+  if (account.arenaLogs.size() > mostLogs) account.arenaLogs.erase(account.arenaLogs.begin());
 }
 
 Reply<SCArenaChallengeResult> EndFight(Player& player, const CSArenaChallengeResult& result) {
@@ -138,12 +146,11 @@ Reply<SCArenaChallengeResult> EndFight(Player& player, const CSArenaChallengeRes
   SCArenaChallengeResult reply;
   reply.set_oldintegral(player.account.arenaPoints);
   Player* defender = world.FindPlayer(result.playerid());
-  if (defender && player.account.opponent == result.playerid()) {
-    player.account.opponent.clear();
+  if (defender && player.account.defender.playerid() == result.playerid()) {
     SCArenaReportView& report = world.arenaReports.emplace_back();
-    *report.mutable_backdata() = result.backdata();
-    *report.mutable_attacker() = Member(player);
-    *report.mutable_defender() = Member(*defender);
+    if (result.backdata().ByteSizeLong() <= longestReplay) *report.mutable_backdata() = result.backdata();
+    report.mutable_attacker()->Swap(&player.account.attacker);
+    report.mutable_defender()->Swap(&player.account.defender);
 
     ArenaLogInfo log;
     log.set_attackerid(player.account.id);
@@ -164,13 +171,13 @@ Reply<SCArenaReportView> ShowReport(Player& player, const CSArenaReportView& req
   const auto& logs = player.account.arenaLogs;
   const auto log = std::ranges::find(logs, request.reportid(), &ArenaLogInfo::reportid);
   if (log == logs.end()) return SCArenaReportView();
-  return player.world.arenaReports[std::stoi(log->reportid()) - 1];
+  return player.world.arenaReports[game::ToWhole(log->reportid()) - 1];
 }
 
 Reply<SCArenaBuyChallengeTimes> BuyKeys(Player& player, const CSArenaBuyChallengeTimes&) {
   Tables& tables = player.world.tables;
-  if (!player.Pay(DIAMOND, tables.Constant("buy_key_price"))) return CODE_DIAMOND_NOT_ENOUGH;
-  player.Gain(ARENA_CHALLENGE_TIMES, tables.Constant("buy_key_count"));
+  if (!player.Pay(DIAMOND, game::ToWhole(tables.Constant("buy_key_price")))) return CODE_DIAMOND_NOT_ENOUGH;
+  player.Gain(ARENA_CHALLENGE_TIMES, game::ToWhole(tables.Constant("buy_key_count")));
   SCArenaBuyChallengeTimes reply;
   reply.set_status(SUCCESS);
   *reply.mutable_oneself() = Member(player);

@@ -4,6 +4,7 @@
 
 #include "server/Areas.h"
 #include "server/Requests.h"
+#include "server/Texts.h"
 #include "server/World.h"
 
 namespace server {
@@ -45,6 +46,7 @@ ProtoErrorCode Check(Player& player, const ArmyInfo& wanted) {
   if (wanted.armyindex() < 0 || wanted.armyindex() >= std::ssize(account.armies)) return CODE_ILLEGAL_DATA;
   const ArmyInfo& army = account.armies[wanted.armyindex()];
   if (army.state() != OPEN) return CODE_PVE_STAGE_ARMY_NOT_AVAIABLE;
+  if (IsLonger(wanted.armyname(), longestName)) return CODE_ARMY_NAME_BADWORD;
   if (wanted.heroid() != noGeneral && !account.General(wanted.heroid())) return CODE_ILLEGAL_DATA;
   if (!IsLegal(player, wanted.soldierids())) return CODE_ILLEGAL_DATA;
   for (const ArmySoldierInfo& slot : wanted.soldierids()) {
@@ -87,6 +89,7 @@ Reply<SCArmyOperResult> UpdateArmy(Player& player, const CSUpdateArmyInfo& reque
 }
 
 void RecordLastArmy(Player& player, const CSRecordLastArmyId& request) {
+  if (request.battletype() == BATTLE_TYPE_UNSET) return;
   if (request.armyid() < 1 || request.armyid() > std::ssize(player.account.armies)) return;
   player.account.lastArmies[request.battletype()] = request.armyid();
 }
@@ -103,11 +106,28 @@ Reply<SCGetCommonArmy> GetCommonArmy(Player& player, const CSGetCommonArmy& requ
   return reply;
 }
 
+// Tells the game of everybody who joined the army of a mode or left it.
+void SetModeArmy(Player& player, const CommonArmyInfo& army) {
+  Account& account = player.account;
+  const CommonArmyInfo old = std::exchange(account.modeArmies[army.battletype()], army);
+  const auto tellOthers = [&](const CommonArmyInfo& from, const CommonArmyInfo& than) {
+    for (const ArmySoldierInfo& slot : from.soldierids()) {
+      if (!Holds(than, slot.soldierid())) player.SendRecord(*account.Card(slot.soldierid()));
+    }
+  };
+  tellOthers(old, army);
+  tellOthers(army, old);
+  if (old.heroid() == army.heroid()) return;
+  for (const std::string& id : {old.heroid(), army.heroid()}) {
+    if (const BagHeroInfo* general = account.General(id)) player.SendRecord(*general);
+  }
+}
+
 Reply<SCUpdateCommonArmy> UpdateCommonArmy(Player& player, const CSUpdateCommonArmy& request) {
   const CommonArmyInfo& wanted = request.commonarmy();
   if (!HasOwnArmy(wanted.battletype()) || !IsLegal(player, wanted.soldierids())) return CODE_ILLEGAL_DATA;
   if (!wanted.heroid().empty() && !player.account.General(wanted.heroid())) return CODE_ILLEGAL_DATA;
-  player.account.modeArmies[wanted.battletype()] = wanted;
+  SetModeArmy(player, wanted);
   SCUpdateCommonArmy reply;
   reply.set_status(SUCCESS);
   *reply.mutable_commonarmy() = wanted;
@@ -121,7 +141,7 @@ void UpdateAttackArmy(Player& player, const CSUpdateAttackArmy& request) {
   for (const ArmySoldierInfo& slot : request.soldierids()) {
     if (slot.soldierid() != emptySlot) *army.add_soldierids() = slot;
   }
-  if (IsLegal(player, army.soldierids())) player.account.modeArmies[BATTLE_ARENA_TYPE] = army;
+  if (IsLegal(player, army.soldierids())) SetModeArmy(player, army);
 }
 
 }  // namespace

@@ -10,15 +10,6 @@ using namespace protomessage;
 
 namespace {
 
-bool LiesInStacks(Tables& tables, const Item& item) {
-  constexpr int thingOfItsOwn = 1;
-  switch (item.type) {
-    case E_ItemType::SoldierCard: return tables.Row("Card_basic", item.id).Number("type_2") != thingOfItsOwn;
-    case E_ItemType::Equip: return tables.Row("Soldier_Equip", item.id).Number("type_2") != thingOfItsOwn;
-    default: return true;
-  }
-}
-
 // A stack that grows, or a new thing.
 template <class Thing, class Kind>
 Thing& Take(std::vector<Thing>& things, Kind kind, const Item& item, bool liesInStacks) {
@@ -27,20 +18,34 @@ Thing& Take(std::vector<Thing>& things, Kind kind, const Item& item, bool liesIn
   return *stack;
 }
 
+int Sum(int held, std::int64_t more) {
+  return int(std::min<std::int64_t>(held + more, game::wholeLimit<int>));
+}
+
 }  // namespace
 
+bool LiesInStacks(Tables& tables, const Item& item) {
+  constexpr int thingOfItsOwn = 1;
+  switch (item.type) {
+    case E_ItemType::SoldierCard: return tables.Row("Card_basic", item.id).Whole("type_2") != thingOfItsOwn;
+    case E_ItemType::Equip: return tables.Row("Soldier_Equip", item.id).Whole("type_2") != thingOfItsOwn;
+    default: return true;
+  }
+}
+
 std::vector<Item> Apart(Tables& tables, const Item& item) {
+  constexpr std::int64_t mostAtOnce = 1000;  // all of them have to fit into one message
   if (LiesInStacks(tables, item)) return {item};
   Item one = item;
   one.count = 1;
-  return std::vector<Item>(item.count, one);
+  return std::vector<Item>(std::min(item.count, mostAtOnce), one);
 }
 
-BagSoldierInfo& AddCard(Tables& tables, Account& account, const Item& item) {
-  BagSoldierInfo& card = Take(account.cards, &BagSoldierInfo::cardid, item, LiesInStacks(tables, item));
-  card.set_count(card.count() + item.count);
+BagSoldierInfo& AddCard(World& world, Account& account, const Item& item) {
+  BagSoldierInfo& card = Take(account.cards, &BagSoldierInfo::cardid, item, LiesInStacks(world.tables, item));
+  card.set_count(Sum(card.count(), item.count));
   if (card.has_itemid()) return card;
-  card.set_itemid("c" + std::to_string(++account.lastCard));
+  card.set_itemid("c" + std::to_string(++world.lastCard));
   card.set_cardid(item.id);
   card.set_level(item.level);
   card.set_quality(item.colour);
@@ -48,12 +53,12 @@ BagSoldierInfo& AddCard(Tables& tables, Account& account, const Item& item) {
   return card;
 }
 
-SoldierEquipInfo& AddEquipment(Tables& tables, Account& account, const Item& item) {
+SoldierEquipInfo& AddEquipment(World& world, Account& account, const Item& item) {
   SoldierEquipInfo& piece =
-      Take(account.equipment, &SoldierEquipInfo::equiptempid, item, LiesInStacks(tables, item));
-  piece.set_count(piece.count() + item.count);
+      Take(account.equipment, &SoldierEquipInfo::equiptempid, item, LiesInStacks(world.tables, item));
+  piece.set_count(Sum(piece.count(), item.count));
   if (piece.has_equipuuid()) return piece;
-  piece.set_equipuuid("e" + std::to_string(++account.lastPiece));
+  piece.set_equipuuid("e" + std::to_string(++world.lastPiece));
   piece.set_equiptempid(item.id);
   piece.set_level(item.level);
   piece.set_soldierid(nobody);
@@ -65,14 +70,14 @@ BagMaterialInfo& AddMaterial(Account& account, const Item& item) {
   material.set_materialitemid(std::to_string(item.id));
   material.set_materialid(item.id);
   material.set_itemtype(Bag_Item_Type_MATERIAL);
-  material.set_count(material.count() + item.count);
+  material.set_count(Sum(material.count(), item.count));
   return material;
 }
 
 BagHeroInfo& AddGeneral(Account& account, const Item& item) {
   const std::string id = std::to_string(item.id);
   if (BagHeroInfo* owned = account.General(id)) {
-    owned->set_piececount(owned->piececount() + item.count);
+    owned->set_piececount(Sum(owned->piececount(), item.count));
     return *owned;
   }
   BagHeroInfo& general = account.generals.emplace_back();
@@ -86,14 +91,6 @@ BagHeroInfo& AddGeneral(Account& account, const Item& item) {
 
 void TellBag(Player& player) {
   Account& account = player.account;
-  const std::int64_t now = player.world.now();
-  // The game asks for the end of an upgrade only while it sees one run.
-  std::erase_if(account.generalUpgrades, [&](const auto& upgrade) {
-    if (upgrade.second > now) return false;
-    BagHeroInfo& general = *account.General(upgrade.first);
-    general.set_level(general.level() + 1);
-    return true;
-  });
   SCBagSoldierList cards;
   for (const BagSoldierInfo& card : account.cards) *cards.add_soldierlist() = player.Record(card);
   player.Send(cards);
@@ -114,7 +111,7 @@ void TellBag(Player& player) {
   features.mutable_pbgraphinfo()->Assign(account.features.begin(), account.features.end());
   player.Send(features);
   player.SendTickets();
-  std::erase_if(account.buffs, [&](const BuffInfo& buff) { return buff.endtime() <= now; });
+  std::erase_if(account.buffs, [&](const BuffInfo& buff) { return buff.endtime() <= player.world.now(); });
   if (account.buffs.empty()) return;
   SCBuffData buffs;
   buffs.mutable_pbbuffdata()->Assign(account.buffs.begin(), account.buffs.end());

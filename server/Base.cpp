@@ -61,7 +61,7 @@ double Output(Player& player) {
 
 std::int64_t Waiting(Player& player) {
   const std::int64_t ticks = std::min(SecondsSinceHarvest(player), longest) / aTick;
-  return player.account.surplus + std::ceil(ticks * Output(player));
+  return player.account.surplus + game::ToWhole<std::int64_t>(std::ceil(ticks * Output(player)));
 }
 
 void RestartHarvest(Player& player, std::int64_t waiting) {

@@ -13,6 +13,7 @@ namespace server {
 namespace {
 
 constexpr int mostStars = 3;
+constexpr double longestTime = 24 * 60 * 60;  // seconds; of a battle, and of a treatment after it
 
 struct Chapter {
   int id;
@@ -24,9 +25,9 @@ std::vector<Chapter> Chapters(Tables& tables) {
   std::vector<Chapter> chapters;
   for (const game::Row& row : tables["PVE_Chapter"]) {
     Chapter& chapter = chapters.emplace_back();
-    chapter.id = row.Number("ID");
+    chapter.id = row.Whole("ID");
     chapter.isNormal = row.Text("Type") == "1";
-    for (const std::string& stage : row.List("Group")) chapter.stages.push_back(std::stoi(stage));
+    for (const std::string& stage : row.List("Group")) chapter.stages.push_back(game::ToWhole(stage));
   }
   return chapters;
 }
@@ -83,13 +84,13 @@ Reply<SCEnterStage> EnterStage(Player& player, const CSEnterStage& request) {
 
 // Sends the wounded to the hospital. Gives the time of all treatments, in seconds.
 double Wound(Player& player, const std::vector<std::string>& fighters, const CSStageClear& result) {
-  constexpr double longest = 24 * 60 * 60;
   double total = 0;
   for (const BattleResultCardInfo& loss : result.pbbattleresultcard()) {
     const bool hasFought = std::ranges::find(fighters, loss.carduid()) != fighters.end();
     if (!hasFought || !(loss.treattime() > 0)) continue;
-    const double seconds = std::min(loss.treattime(), longest);
+    const double seconds = std::min(loss.treattime(), longestTime);
     BagSoldierInfo& card = *player.account.Card(loss.carduid());
+    if (card.treatendtime()) continue;  // named twice
     card.set_treatbegintime(player.world.now());
     card.set_treatendtime(player.world.now() + std::llround(seconds * 1000));
     total += seconds;
@@ -106,9 +107,9 @@ void Enter(Account& account, const StageProgressInfo& battle) {
 }
 
 void OpenNextStage(Player& player, const game::Row& stage) {
-  int& furthest = *Furthest(player, stage.Number("id"));
-  const int next = stage.Number("nextStage");
-  if (furthest != stage.Number("id") || next < 0) return;
+  int& furthest = *Furthest(player, stage.Whole("id"));
+  const int next = stage.Whole("nextStage");
+  if (furthest != stage.Whole("id") || next < 0) return;
   const double output = Output(player);
   const std::int64_t waiting = Waiting(player);
   furthest = next;
@@ -124,12 +125,12 @@ void EndInVictory(Player& player, const ArmyInfo& army, const CSStageClear& resu
   StageProgressInfo battle;
   battle.set_id(result.stageid());
   battle.set_star(std::clamp(result.star(), 0, mostStars));
-  battle.set_mintime(std::max(0.0, result.mintime()));
+  battle.set_mintime(std::min(longestTime, std::max(0.0, result.mintime())));
   battle.set_mincost(Spent(account, result.minsupplycost()));
   battle.set_fightingforce(FightingForce(player, army));
 
-  Award(player, {.items = DropItems(tables, account, stage.Text("dropId"), DropAmount::Second),
-                 .gold = std::int64_t(stage.Number("gold")),
+  Award(player, {.items = DropItems(tables, account, stage.Text("dropId"), DropAmount::Most),
+                 .gold = stage.Whole<std::int64_t>("gold"),
                  .cost = battle.mincost(),
                  .fighters = fighters});
   battle.set_treattime(Wound(player, fighters, result));

@@ -14,7 +14,7 @@ using game::E_CardTypeId;
 using Fed = google::protobuf::RepeatedPtrField<ConsumeItemInfo>;
 
 E_CardTypeId KindOf(Tables& tables, const BagSoldierInfo& card) {
-  return E_CardTypeId(tables.Row("Card_basic", card.cardid()).Number("type_2"));
+  return tables.Row("Card_basic", card.cardid()).Kind<E_CardTypeId>("type_2");
 }
 
 // Whether the player can give all of it away: cards of his own, each named once, none of an army, and not the
@@ -69,12 +69,12 @@ std::int64_t ExperienceOf(Player& player, const Fed& fed) {
   std::int64_t total = 0;
   for (const ConsumeItemInfo& item : fed) {
     const BagSoldierInfo& card = *player.account.Card(item.soldierid());
-    const double basic = tables.Row("Card_basic", card.cardid()).Number("EXP_basic");
+    const std::int64_t basic = tables.Row("Card_basic", card.cardid()).Whole("EXP_basic");
     const std::string supply = "type" + std::to_string(FirstStar(tables, card.cardid())) + "_supply_exp";
     switch (KindOf(tables, card)) {
       case E_CardTypeId::Material: total += basic * item.count(); break;
       case E_CardTypeId::Soldier:
-        total += basic + tables.Row("Card_upgrade_exp", card.level()).Number(supply) + card.experience();
+        total += basic + tables.Row("Card_upgrade_exp", card.level()).Whole(supply) + card.experience();
         break;
       default: return 0;
     }
@@ -99,7 +99,7 @@ Reply<SCSoldierUpResult> RaiseLevel(Player& player, const CSSoldierUpGrade& requ
   const std::string price = "type" + std::to_string(FirstStar(tables, card->cardid())) + "_exp_gold";
   std::int64_t gold = 0;
   for (int level = card->level(); level < grown.level(); ++level) {
-    gold += tables.Row("Card_upgrade_exp", level).Number(price);
+    gold += tables.Row("Card_upgrade_exp", level).Whole(price);
   }
   if (!player.Pay(GOLD, gold)) return CODE_GOLD_NOT_ENOUGH;
   *card = grown;
@@ -130,10 +130,10 @@ Reply<SCSoldierUpResult> RaiseStar(Player& player, const CSSoldierUpStar& reques
   if (!card || !CanGive(player, request.soldierid(), request.carduid())) return CODE_ILLEGAL_DATA;
   const game::Row& row = tables.Row("Card_basic", card->cardid());
   const std::string next = std::to_string(card->star() + 1);
-  const int kind = row.Number("ID_star" + next), needed = row.Number("NUM_star" + next);
+  const int kind = row.Whole("ID_star" + next), needed = row.Whole("NUM_star" + next);
   if (kind <= 0 || needed <= 0) return CODE_CARD_ALREADY_MAX_STAR;
   if (!ServeForStar(player, request.carduid(), kind, card->star(), needed)) return CODE_NOT_ENOUGH_MATERIAL;
-  if (!player.Pay(GOLD, tables.Row("Card_star_parameter", next).Number("Card_Pro_Cost_Gold"))) {
+  if (!player.Pay(GOLD, tables.Row("Card_star_parameter", next).Whole("Card_Pro_Cost_Gold"))) {
     return CODE_GOLD_NOT_ENOUGH;
   }
   card->set_star(card->star() + 1);

@@ -15,13 +15,13 @@ const game::Row& RowOf(Player& player, const SoldierEquipInfo& piece) {
 }
 
 bool GivesExperience(const game::Row& piece) {
-  return game::E_Equip_SubType(piece.Number("type_2")) == game::E_Equip_SubType::ExpEquip;
+  return piece.Kind<game::E_Equip_SubType>("type_2") == game::E_Equip_SubType::ExpEquip;
 }
 
 // Takes off what the card wears in the place, if anything.
 void Free(Player& player, const std::string& card, int place, std::vector<SoldierEquipInfo>& changed) {
   for (SoldierEquipInfo& piece : player.account.equipment) {
-    if (piece.soldierid() != card || RowOf(player, piece).Number("place") != place) continue;
+    if (piece.soldierid() != card || RowOf(player, piece).Whole("place") != place) continue;
     piece.set_soldierid(nobody);
     changed.push_back(piece);
   }
@@ -36,7 +36,7 @@ Reply<SCSoldierEquipOnResult> PutOn(Player& player, const CSSoldierEquipOn& requ
   if (GivesExperience(row)) return CODE_ILLEGAL_DATA;
 
   std::vector<SoldierEquipInfo> changed;
-  Free(player, card->itemid(), row.Number("place"), changed);
+  Free(player, card->itemid(), row.Whole("place"), changed);
   piece->set_soldierid(card->itemid());
   changed.push_back(*piece);
   player.SendEquipment(changed);
@@ -73,11 +73,10 @@ std::int64_t ExperienceOf(Player& player, const Fed& fed) {
   for (const ConsumeItemInfo& item : fed) {
     const SoldierEquipInfo& piece = *player.account.Equipment(item.soldierid());
     const game::Row& row = RowOf(player, piece);
-    total +=
-        GivesExperience(row)
-            ? row.Number("exp") * item.count()
-            : player.world.tables.Row("Soldier_Equip_exp", piece.level()).Number(Column(row, "_supply_exp")) +
-                  piece.exp();
+    total += GivesExperience(row) ? std::int64_t(row.Whole("exp")) * item.count()
+                                  : player.world.tables.Row("Soldier_Equip_exp", piece.level())
+                                            .Whole<std::int64_t>(Column(row, "_supply_exp")) +
+                                        piece.exp();
   }
   return total;
 }
@@ -87,7 +86,7 @@ void AddDeputies(Tables& tables, SoldierEquipInfo& piece) {
   const int due = std::min(piece.level() / levelsForADeputy, mostDeputies);
   for (const game::Row& row : tables["Soldier_Equip_type"]) {
     if (piece.deputyattr_size() >= due) return;
-    const int id = row.Number("id");
+    const int id = row.Whole("id");
     const auto& owned = piece.deputyattr();
     if (std::ranges::find(owned, id, &DeputyAttrInfo::attrid) != owned.end()) continue;
     DeputyAttrInfo& deputy = *piece.add_deputyattr();
@@ -108,7 +107,7 @@ Reply<SCSoldierEquipUpResult> RaiseLevel(Player& player, const CSSoldierEquipUpG
   if (piece->level() >= highest) return CODE_HAS_BEEN_MAX_LEVEL;
 
   const auto cell = [&](int level, const char* what) {
-    return tables.Row("Soldier_Equip_exp", level).Number(Column(row, what));
+    return tables.Row("Soldier_Equip_exp", level).Whole<std::int64_t>(Column(row, what));
   };
   Growth growth{piece->level(), piece->exp()};
   growth.Add(ExperienceOf(player, request.equipcardid()), highest,

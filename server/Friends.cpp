@@ -1,5 +1,6 @@
 #include "server/Areas.h"
 #include "server/Requests.h"
+#include "server/Texts.h"
 #include "server/World.h"
 
 namespace server {
@@ -106,7 +107,7 @@ Reply<SCLoadArmyDetails> ShowArmies(Player& player, const CSLoadArmyDetails& req
 }
 
 Reply<SCSendChannelChat> Say(Player& player, const CSSendChannelChat& request) {
-  if (request.content().empty()) return SCSendChannelChat();
+  if (request.content().empty() || IsLonger(request.content(), longestLine)) return SCSendChannelChat();
   SCNoticeChannelChat notice;
   notice.set_channel(1);
   notice.set_fromplayerid(player.account.id);

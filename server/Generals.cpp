@@ -12,13 +12,13 @@ namespace {
 constexpr std::int64_t aMinute = 60 * 1000;
 
 int HighestLevel(Tables& tables, const BagHeroInfo& general) {
-  return (general.star() - 1) * tables.Constant("Level_MAX_General_starADD") +
-         tables.Constant("Level_MAX_General_star1");
+  return game::ToWhole((general.star() - 1) * tables.Constant("Level_MAX_General_starADD") +
+                       tables.Constant("Level_MAX_General_star1"));
 }
 
 // In diamonds: a third of one for each whole minute that is left.
 std::int64_t PriceOfHaste(std::int64_t left) {
-  return std::max<std::int64_t>(1, std::ceil(std::max<std::int64_t>(0, left) / aMinute * 0.33));
+  return std::max(1, game::ToWhole(std::ceil(std::max<std::int64_t>(0, left) / aMinute * 0.33)));
 }
 
 void Raise(Player& player, BagHeroInfo& general) {
@@ -44,8 +44,8 @@ Reply<SCHeroUpGradeStart> Begin(Player& player, const CSHeroUpGradeStart& reques
   if (general->level() >= HighestLevel(player.world.tables, *general)) return CODE_HAS_BEEN_MAX_LEVEL;
   const game::Row* price = player.world.tables["General_upgrade_Gold"].Find(general->level());
   if (!price) return CODE_HAS_BEEN_MAX_LEVEL;
-  const auto currency = ProtoCurrency(int(price->Number("type")));
-  if (!player.Pay(currency, price->Number("resource"))) return Shortage(currency);
+  const auto currency = price->Kind<ProtoCurrency>("type");
+  if (!player.Pay(currency, price->Whole<std::int64_t>("resource"))) return Shortage(currency);
   account.generalUpgrades[request.templateid()] = player.world.now() + general->level() * aMinute;
   return Done<SCHeroUpGradeStart>(player, *general);
 }
@@ -70,8 +70,15 @@ Reply<SCHeroUpResult> EndNow(Player& player, const CSHeroUpGradeOneKey& request)
   return Done<SCHeroUpResult>(player, general);
 }
 
+// An upgrade that is over ends here: the game may ask in the second before it would ask for the end.
 void TellTimeLeft(Player& player, const CSRefreshLevelUpTime& request) {
-  if (const BagHeroInfo* general = player.account.General(std::to_string(request.templateid()))) {
+  const std::string id = std::to_string(request.templateid());
+  BagHeroInfo* general = player.account.General(id);
+  if (!general) return;
+  const auto upgrade = player.account.generalUpgrades.find(id);
+  if (upgrade != player.account.generalUpgrades.end() && upgrade->second <= player.world.now()) {
+    Raise(player, *general);
+  } else {
     player.SendRecord(*general);
   }
 }

@@ -18,11 +18,11 @@ void AddExp(Tables& tables, const Account& account, protomessage::BagSoldierInfo
   const std::string column = "type" + std::to_string(FirstStar(tables, card.cardid())) + "_exp";
   Growth growth{card.level(), card.experience()};
   growth.Add(gained, HighestCardLevel(tables, account),
-             [&](int level) { return tables.Row("Card_upgrade_exp", level).Number(column); });
+             [&](int level) { return tables.Row("Card_upgrade_exp", level).Whole<std::int64_t>(column); });
   card.set_level(growth.level);
   card.set_experience(growth.exp);
 }
 
-int FirstStar(Tables& tables, int card) { return tables.Row("Card_basic", card).Number("initial_color"); }
+int FirstStar(Tables& tables, int card) { return tables.Row("Card_basic", card).Whole("initial_color"); }
 
 }  // namespace server

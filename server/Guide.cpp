@@ -26,7 +26,7 @@ Reply<SCGuideFinish> EndStep(Player& player, const CSGuideFinish& request) {
     return reply;
   }
   const game::Row* next = StepAfter(guide, *step);
-  current = next ? next->Number("id") : 0;
+  current = next ? next->Whole("id") : 0;
   if (next && next->Text("phase") != step->Text("phase")) {
     SCNewGuideId begin;
     begin.set_guideid(current);

@@ -19,7 +19,7 @@ std::int64_t Price(Player& player, const std::vector<BagSoldierInfo*>& patients)
     const double left = (card->treatendtime() - player.world.now()) / aMinute;
     minutes += std::max(0.0, left - tables.Constant("free_time"));
   }
-  return std::ceil(minutes * tables.Constant("General_Level_CD_Money"));
+  return game::ToWhole<std::int64_t>(std::ceil(minutes * tables.Constant("General_Level_CD_Money")));
 }
 
 std::vector<BagSoldierInfo*> Patients(Account& account) {

@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "Global/Texts.h"
+#include "server/Account.h"
 
 namespace server {
 
@@ -24,46 +24,35 @@ constexpr const char* dropTypes[] = {"",
                                      "SOLDIER_EQUIP_DROP",
                                      "SOLDIER_EXP_DROP"};
 
-int Number(const std::string& text) { return int(game::ToNumber(text).value_or(0)); }
+Item ToItem(const game::Goods& goods) {
+  return {.type = goods.type,
+          .id = game::ToWhole(goods.id),
+          .star = goods.star,
+          .colour = goods.color,
+          .count = std::max<std::int64_t>(0, goods.count)};
+}
 
 }  // namespace
 
-std::vector<Item> GiftItems(Tables& tables, const game::RowId& gift) {
+std::vector<Item> GiftItems(const Tables& tables, const game::RowId& gift) {
   std::vector<Item> items;
-  const game::Row* row = tables["Gift"].Find(gift);
-  if (!row) return items;
-  for (const std::string& good : row->List("goods")) {
-    const auto part = game::GlobalFunction_String_split(good, ":");
-    if (part.size() < 5) continue;
-    items.push_back({.type = E_ItemType{Number(part[0])},
-                     .id = Number(part[1]),
-                     .star = Number(part[3]),
-                     .colour = Number(part[2]),
-                     .count = Number(part[4])});
-  }
+  if (!tables.gifts.Find(gift)) return items;
+  for (const game::Goods& goods : tables.gifts.GetGoods(gift)) items.push_back(ToItem(goods));
   return items;
 }
 
-std::vector<Item> DropItems(Tables& tables, Account& account, const game::RowId& drop, DropAmount amount) {
+std::vector<Item> DropItems(const Tables& tables, Account& account, const game::RowId& drop,
+                            DropAmount amount) {
   std::vector<Item> items;
-  const game::Row* row = tables["Drop"].Find(drop);
-  if (!row) return items;
-  const auto cell = [&](const char* column, std::size_t place) {
-    const auto cells = row->List(column);
-    return place < cells.size() ? cells[place] : "0";
-  };
-  for (std::size_t place = 0; place < row->List("dropTypes").size(); ++place) {
-    const int chance = Number(cell("probabilitys", place));
-    if (cell("show", place) != "1") continue;
-    if (Draw(account, "Drop " + drop.text + "." + std::to_string(place), {chance, 100 - chance}) != 0)
-      continue;
-    const auto amounts = game::GlobalFunction_String_split(cell("itemNums", place), ":");
-    items.push_back({.type = E_ItemType{Number(cell("dropTypes", place))},
-                     .id = Number(cell("itemIds", place)),
-                     .star = Number(cell("itemStar", place)),
-                     .colour = Number(cell("itemColor", place)),
-                     .level = Number(cell("itemLv", place)),
-                     .count = Number(amount == DropAmount::First ? amounts.front() : amounts.back())});
+  if (!tables.drops.Find(drop)) return items;
+  int place = 0;
+  for (const game::DropEntry& entry : tables.drops.GetDropInfoByDropID(drop)) {
+    const int chance = game::ToWhole(entry.probability);
+    const std::string name = "Drop " + drop.text + "." + std::to_string(++place);
+    if (Draw(account, name, {chance, 100 - chance}) != 0) continue;
+    Item& item = items.emplace_back(ToItem(entry));
+    item.level = entry.level;
+    if (amount == DropAmount::Least) item.count = std::max<std::int64_t>(0, entry.leastCount);
   }
   return items;
 }
@@ -81,11 +70,11 @@ protomessage::DropItemInfo DropInfo(const Item& item) {
 }
 
 int Draw(Account& account, const std::string& name, const std::vector<int>& weights) {
-  std::vector<int>& due = account.draws[name];
+  std::vector<std::int64_t>& due = account.draws[name];
   due.resize(weights.size());
   std::ranges::transform(due, weights, due.begin(), std::plus());
   const auto next = std::ranges::max_element(due);
-  *next -= std::accumulate(weights.begin(), weights.end(), 0);
+  *next -= std::accumulate(weights.begin(), weights.end(), std::int64_t(0));
   return int(next - due.begin());
 }
 

@@ -5,10 +5,15 @@
 #include <vector>
 
 #include "Global/Enums.h"
-#include "server/Account.h"
 #include "server/Tables.h"
 
+namespace protomessage {
+class DropItemInfo;
+}
+
 namespace server {
+
+struct Account;
 
 using game::E_ItemType;
 
@@ -18,10 +23,11 @@ struct Item {
   std::int64_t count = 1;
 };
 
-std::vector<Item> GiftItems(Tables& tables, const game::RowId& gift);
+std::vector<Item> GiftItems(const Tables& tables, const game::RowId& gift);
 // What of a drop the player is shown and now gets. Drops name two amounts.
-enum class DropAmount { First, Second };
-std::vector<Item> DropItems(Tables& tables, Account& account, const game::RowId& drop, DropAmount amount);
+enum class DropAmount { Least, Most };
+std::vector<Item> DropItems(const Tables& tables, Account& account, const game::RowId& drop,
+                            DropAmount amount);
 
 protomessage::DropItemInfo DropInfo(const Item& item);
 

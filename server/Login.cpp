@@ -14,9 +14,10 @@ constexpr int onlyWorld = 1;
 // To a connection without a player.
 void SendAlone(World& world, Connection& connection, int number, const google::protobuf::Message& reply) {
   const auto prepared = world.answers.Take(reply.GetDescriptor()->name());
-  const auto body = world.codec.Encode(prepared ? *prepared : reply);
-  host::headless::AppendFrame(connection.unsent, game::MessageId(reply.GetDescriptor()->full_name()), number,
-                              body.value_or(""));
+  if (const auto body = world.Encode(prepared ? *prepared : reply)) {
+    host::headless::AppendFrame(connection.unsent, game::MessageId(reply.GetDescriptor()->full_name()),
+                                number, *body);
+  }
 }
 
 void Seat(Player& player, Connection& connection) {

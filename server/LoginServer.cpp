@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "server/Texts.h"
+
 namespace server {
 
 namespace {
@@ -49,6 +51,7 @@ std::string LoginServer::Answer(const HttpRequest& request) {
     return text;
   }
   const std::string account = AccountName(request);
+  if (IsLonger(account, longestName)) return R"({"code":"1"})";
   const std::string key = "key" + std::to_string(++keyCount_);
   if (!account.empty()) world_.keys[account] = key;
   const nlohmann::ordered_json answer{{"code", "0"},

@@ -7,102 +7,81 @@
 
 namespace server {
 
-void AddMail(Account& account, std::int64_t now, const std::string& title, const std::string& content,
-             const std::vector<Item>& gifts) {
-  MailInfo& mail = account.mails.emplace_back();
-  mail.set_mailid("m" + std::to_string(account.mails.size()));
-  mail.set_sendername("Headquarters");
-  mail.set_title(title);
-  mail.set_content(content);
-  mail.set_sendtime(now);
-  mail.set_hasread(0);
-  MailGiftInfo& list = *mail.mutable_giftlist();
-  for (const Item& gift : gifts) {
-    if (gift.type == E_ItemType::Gold) {
-      list.set_gold(gift.count);
-    } else if (gift.type == E_ItemType::Diamond) {
-      list.set_diamond(gift.count);
-    } else {
-      const bool isCard = gift.type == E_ItemType::SoldierCard;
-      const bool isPiece = gift.type == E_ItemType::Equip;
-      MailGiftItemInfo& item = *(isCard    ? list.add_soldierlist()
-                                 : isPiece ? list.add_equipmentlist()
-                                           : list.add_itemlist());
-      item.set_temid(gift.id);
-      item.set_star(gift.star);
-      item.set_color(gift.colour);
-      item.set_count(gift.count);
-    }
-  }
-}
-
 namespace {
 
-MailInfo* Find(Player& player, const std::string& id) {
-  const auto mail = std::ranges::find(player.account.mails, id, &MailInfo::mailid);
-  return mail == player.account.mails.end() ? nullptr : &*mail;
-}
-
-template <class List>
-void AddItems(std::vector<Item>& items, E_ItemType type, const List& list) {
-  for (const MailGiftItemInfo& gift : list) {
-    items.push_back({.type = type,
-                     .id = gift.temid(),
-                     .star = gift.star(),
-                     .colour = gift.color(),
-                     .count = gift.count()});
+MailGiftInfo ListOf(const std::vector<Item>& gifts) {
+  MailGiftInfo list;
+  const auto add = [](auto& items, const Item& gift) {
+    MailGiftItemInfo& item = *items.Add();
+    item.set_temid(gift.id);
+    item.set_star(gift.star);
+    item.set_color(gift.colour);
+    item.set_count(int(std::min<std::int64_t>(gift.count, game::wholeLimit<int>)));
+  };
+  for (const Item& gift : gifts) {
+    switch (gift.type) {
+      case E_ItemType::Gold: list.set_gold(list.gold() + gift.count); break;
+      case E_ItemType::Diamond: list.set_diamond(list.diamond() + gift.count); break;
+      case E_ItemType::Supply: list.set_supply(list.supply() + gift.count); break;
+      case E_ItemType::Exploit: list.set_militaryexploit(list.militaryexploit() + gift.count); break;
+      case E_ItemType::GeneralCard: add(*list.mutable_herolist(), gift); break;
+      case E_ItemType::SoldierCard: add(*list.mutable_soldierlist(), gift); break;
+      case E_ItemType::Equip: add(*list.mutable_equipmentlist(), gift); break;
+      default: add(*list.mutable_itemlist(), gift);
+    }
   }
+  return list;
 }
 
-std::vector<Item> ItemsOf(const MailGiftInfo& list) {
-  std::vector<Item> items;
-  AddItems(items, E_ItemType::GeneralCard, list.herolist());
-  AddItems(items, E_ItemType::SoldierCard, list.soldierlist());
-  AddItems(items, E_ItemType::Equip, list.equipmentlist());
-  AddItems(items, E_ItemType::Material, list.itemlist());
-  return items;
-}
-
-std::map<ProtoCurrency, std::int64_t> CurrenciesOf(const MailGiftInfo& list) {
-  return {{GOLD, list.gold()},
-          {SUPPLY, list.supply()},
-          {DIAMOND, list.diamond()},
-          {MILITARY_EXPLOIT, list.militaryexploit()},
-          {WAR_EXPLOIT, list.warexploit()},
-          {FOOD, list.food()},
-          {FUEL, list.fuel()}};
+auto Find(Player& player, const std::string& id) {
+  return std::ranges::find(player.account.letters, id,
+                           [](const Letter& letter) { return letter.info.mailid(); });
 }
 
 Reply<SCReadMailList> Read(Player& player, const CSReadMailList& request) {
   for (const std::string& id : request.mailid()) {
-    if (MailInfo* mail = Find(player, id)) mail->set_hasread(1);
+    const auto letter = Find(player, id);
+    if (letter != player.account.letters.end()) letter->info.set_hasread(1);
   }
   SCReadMailList reply;
   reply.set_success(1);
   return reply;
 }
 
-// What was taken is gone from the letter.
+// A letter goes with its gifts; one without any stays.
 Reply<SCReceiveReward> TakeGifts(Player& player, const CSReceiveReward& request) {
-  std::vector<Item> items;
-  std::map<ProtoCurrency, std::int64_t> currencies;
+  std::vector<Item> gifts;
+  SCDeleteMailList deleted;
   for (const std::string& id : request.mailid()) {
-    MailInfo* mail = Find(player, id);
-    if (!mail) continue;
-    std::ranges::copy(ItemsOf(mail->giftlist()), std::back_inserter(items));
-    for (const auto& [currency, amount] : CurrenciesOf(mail->giftlist())) currencies[currency] += amount;
-    mail->mutable_giftlist()->Clear();
+    const auto letter = Find(player, id);
+    if (letter == player.account.letters.end() || letter->gifts.empty()) continue;
+    std::ranges::copy(letter->gifts, std::back_inserter(gifts));
+    deleted.add_successmailid(id);
+    player.account.letters.erase(letter);
   }
-  Win(player, items);
-  for (const auto& [currency, amount] : currencies) player.Gain(currency, amount);
+  Win(player, gifts);
+  if (deleted.successmailid_size() > 0) player.Send(deleted);
   return SCReceiveReward();
 }
 
 }  // namespace
 
+void AddLetter(World& world, Account& account, const std::string& title, const std::string& content,
+               std::vector<Item> gifts) {
+  MailInfo info;
+  info.set_mailid("m" + std::to_string(++world.lastLetter));
+  info.set_sendername("Headquarters");
+  info.set_title(title);
+  info.set_content(content);
+  info.set_sendtime(world.now());
+  info.set_hasread(0);
+  if (!gifts.empty()) *info.mutable_giftlist() = ListOf(gifts);
+  account.letters.push_back({std::move(info), std::move(gifts)});
+}
+
 void TellMails(Player& player) {
   SCLoadMailList mails;
-  mails.mutable_maillist()->Assign(player.account.mails.begin(), player.account.mails.end());
+  for (const Letter& letter : player.account.letters) *mails.add_maillist() = letter.info;
   player.Send(mails);
 }
 

@@ -1,11 +1,13 @@
 #pragma once
 
-#include "server/Items.h"
+#include "server/Account.h"
 
 namespace server {
 
+struct World;
+
 // Puts a letter into the account, with whatever may be taken out of it.
-void AddMail(Account& account, std::int64_t now, const std::string& title, const std::string& content,
-             const std::vector<Item>& gifts = {});
+void AddLetter(World& world, Account& account, const std::string& title, const std::string& content,
+               std::vector<Item> gifts = {});
 
 }  // namespace server

@@ -22,20 +22,22 @@ std::vector<std::string> Fighters(Player& player, ProtoBattleType mode) {
 void End(Player& player, ProtoBattleType mode, bool hasWon, const std::string& drop, std::int64_t gold,
          std::int64_t cost) {
   if (!hasWon) return PayForCards(player, cost);
-  Award(player, {.items = DropItems(player.world.tables, player.account, drop, DropAmount::First),
+  Award(player, {.items = DropItems(player.world.tables, player.account, drop, DropAmount::Least),
                  .gold = gold,
                  .cost = cost,
                  .fighters = Fighters(player, mode)});
 }
 
-std::int64_t DungeonGold(Tables& tables) { return tables.Row("PVE_Stage", dungeonStage).Number("gold"); }
+std::int64_t DungeonGold(Tables& tables) {
+  return tables.Row("PVE_Stage", dungeonStage).Whole<std::int64_t>("gold");
+}
 
 Reply<SCOpenGuerdonEctypeView> OpenDungeons(Player& player, const CSOpenGuerdonEctypeView&) {
   const std::int64_t now = player.world.now();
   SCOpenGuerdonEctypeView view;
   for (const game::Row& row : player.world.tables["GuerdonEctype"]) {
     GuerdonEctypeInfo& dungeon = *view.add_pbguerdonectypeinfo();
-    dungeon.set_guerdonectypeid(row.Number("id"));
+    dungeon.set_guerdonectypeid(row.Whole("id"));
     dungeon.set_stageid(dungeonStage);
     dungeon.set_surplusrefreshtime((DayOf(now) + 1) * aDay - now);
     dungeon.set_goldnum(DungeonGold(player.world.tables));
@@ -65,14 +67,14 @@ Reply<SCSpecialOpsChallengeResult> EndOperation(Player& player, const CSSpecialO
   const game::Row* stage = stages.Find(result.specialopsid());
   if (!stage) return reply;
   auto& operations = player.account.specialOps;
-  const int type = stage->Number("type"), level = stage->Number("difficulty");
+  const int type = stage->Whole("type"), level = stage->Whole("difficulty");
   const auto operation = std::ranges::find(operations, type, &SpecialOpsInfo::specialopstype);
   if (operation == operations.end() || level > operation->unlocklevel()) return reply;
 
   operation->set_choosedlevel(level);
   End(player, BATTLE_SPECIAL_OPS_TYPE, result.issuccess(), stage->Text("drop"), 0, result.costgold());
   const bool hasNext = std::ranges::any_of(stages, [&](const game::Row& other) {
-    return other.Number("type") == type && other.Number("difficulty") == level + 1;
+    return other.Whole("type") == type && other.Whole("difficulty") == level + 1;
   });
   if (result.issuccess() && level == operation->unlocklevel() && hasNext) {
     operation->set_unlocklevel(level + 1);
@@ -84,8 +86,8 @@ Reply<SCSpecialOpsChallengeResult> EndOperation(Player& player, const CSSpecialO
 int StageAfter(Tables& tables, int stage) {
   const game::Table& stages = tables["ChallengeStage"];
   const auto next =
-      std::ranges::find_if(stages, [&](const game::Row& row) { return row.Number("id") > stage; });
-  return next == stages.end() ? allPassed : next->Number("id");
+      std::ranges::find_if(stages, [&](const game::Row& row) { return row.Whole("id") > stage; });
+  return next == stages.end() ? allPassed : next->Whole("id");
 }
 
 Reply<SChallengeStageResult> EndChallenge(Player& player, const CSChallengeStageResult& result) {
@@ -94,7 +96,7 @@ Reply<SChallengeStageResult> EndChallenge(Player& player, const CSChallengeStage
   const game::Row* stage = tables["ChallengeStage"].Find(result.stageid());
   const bool isOpen = stage && (open == allPassed || result.stageid() <= open);
   if (isOpen && result.battleresult()) {
-    Award(player, {.items = DropItems(tables, player.account, stage->Text("dropId"), DropAmount::Second)});
+    Award(player, {.items = DropItems(tables, player.account, stage->Text("dropId"), DropAmount::Most)});
     if (result.stageid() == open) open = StageAfter(tables, open);
   }
   SChallengeStageResult reply;

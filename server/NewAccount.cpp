@@ -3,6 +3,7 @@
 #include "server/Armies.h"
 #include "server/Bag.h"
 #include "server/Mails.h"
+#include "server/World.h"
 
 namespace server {
 
@@ -16,15 +17,15 @@ constexpr int firstChallenge = 20001;
 constexpr int armyCount = 5;
 
 // Enough to lead a first battle: one general and one card, in army 1.
-void GiveFirstArmy(Tables& tables, Account& account) {
+void GiveFirstArmy(World& world, Account& account) {
   const BagHeroInfo& general = AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = 4001});
-  const BagSoldierInfo& card = AddCard(tables, account, {.type = E_ItemType::SoldierCard, .id = 101001});
+  const BagSoldierInfo& card = AddCard(world, account, {.type = E_ItemType::SoldierCard, .id = 101001});
   for (int index = 0; index < armyCount; ++index) {
     ArmyInfo& army = account.armies.emplace_back();
     army.set_armyindex(index);
     army.set_armyname(std::to_string(index + 1));
     army.set_heroid(noGeneral);
-    army.set_state(IsArmyOpen(tables, account.level, index) ? OPEN : NONE);
+    army.set_state(IsArmyOpen(world.tables, account.level, index) ? OPEN : NONE);
   }
   ArmyInfo& first = account.armies.front();
   first.set_heroid(general.generalitemid());
@@ -41,7 +42,7 @@ void GiveFirstArmy(Tables& tables, Account& account) {
 }
 
 // Something for every screen.
-void FillBag(Tables& tables, Account& account) {
+void FillBag(World& world, Account& account) {
   account.currencies[DIAMOND] = 1000;
   account.currencies[MILITARY_EXPLOIT] = 200;
   AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = 4002});
@@ -54,13 +55,17 @@ void FillBag(Tables& tables, Account& account) {
            {.type = E_ItemType::SoldierCard, .id = 101102, .count = 10},
            {.type = E_ItemType::SoldierCard, .id = 101201, .count = 5},
        }) {
-    AddCard(tables, account, item);
+    AddCard(world, account, item);
   }
   for (const int piece : {26001, 26002, 26003, 26004, 26007}) {
-    AddEquipment(tables, account, {.type = E_ItemType::Equip, .id = piece});
+    AddEquipment(world, account, {.type = E_ItemType::Equip, .id = piece});
   }
-  AddEquipment(tables, account, {.type = E_ItemType::Equip, .id = 26008, .count = 5});
+  AddEquipment(world, account, {.type = E_ItemType::Equip, .id = 26008, .count = 5});
   AddMaterial(account, {.type = E_ItemType::Material, .id = 25001, .count = 5});
+  account.General("4001")->add_adjutantlist(11001);
+  const auto patient = std::ranges::find(account.cards, 101004, &BagSoldierInfo::cardid);
+  patient->set_treatbegintime(account.begin);
+  patient->set_treatendtime(account.begin + 10 * 60 * 1000);
   account.techs = {29001};
   GraphInfo& feature = account.features.emplace_back();
   feature.set_templateid(101001);
@@ -71,7 +76,7 @@ void OpenModes(Tables& tables, Account& account) {
   account.normalStage = firstStage;
   account.challengeStage = firstChallenge;
   for (const game::Row& chapter : tables["special_Chapter"]) {
-    const int type = chapter.Number("type");
+    const int type = chapter.Whole("type");
     if (std::ranges::find(account.specialOps, type, &SpecialOpsInfo::specialopstype) !=
         account.specialOps.end()) {
       continue;
@@ -83,27 +88,29 @@ void OpenModes(Tables& tables, Account& account) {
   }
   for (const game::Row& row : tables["Task"]) {
     TaskInfo& task = account.tasks.emplace_back();
-    task.set_taskid(row.Number("id"));
+    task.set_taskid(row.Whole("id"));
     task.set_taskstate(Task_State_Type_NoComplete);
   }
   for (const int id : {28201, 28501}) {
     const game::Row& row = tables.Row("building_upgrade", id);
     BuildingInfo& building = account.buildings.emplace_back();
     building.set_buildingid(id);
-    building.set_buildingtype(row.Number("Building_type"));
-    building.set_buildinglevel(row.Number("Building_level"));
+    building.set_buildingtype(row.Whole("Building_type"));
+    building.set_buildinglevel(row.Whole("Building_level"));
     building.set_state(STATE_BUILDING_INIT);
   }
 }
 
 }  // namespace
 
-Account NewAccount(Tables& tables, const std::string& id, const std::string& email, std::int64_t now) {
+Account NewAccount(World& world, const std::string& id, const std::string& email) {
+  Tables& tables = world.tables;
   Account account;
   account.id = id;
   account.email = email;
-  account.begin = account.lastHarvest = account.arenaKeysSince = now;
-  account.currencies = {{GOLD, 1000}, {SCROLL, 3}, {ARENA_CHALLENGE_TIMES, tables.Constant("Fight_Count")}};
+  account.begin = account.lastHarvest = account.arenaKeysSince = world.now();
+  account.currencies = {
+      {GOLD, 1000}, {SCROLL, 3}, {ARENA_CHALLENGE_TIMES, game::ToWhole(tables.Constant("Fight_Count"))}};
   const bool isNew = email.starts_with("new");
   if (isNew) {
     account.guideStep = firstGuideStep;
@@ -111,11 +118,12 @@ Account NewAccount(Tables& tables, const std::string& id, const std::string& ema
     account.name = email;
     account.level = 5;
   }
-  GiveFirstArmy(tables, account);
+  GiveFirstArmy(world, account);
   if (!isNew) {
-    FillBag(tables, account);
-    AddMail(account, now, "Welcome", "Your new command awaits you.");
-    AddMail(account, now, "Supplies", "Take these along.", GiftItems(tables, 22003));
+    FillBag(world, account);
+    AddLetter(world, account, "Welcome", "Your new command awaits you.");
+    AddLetter(world, account, "Supplies", "Take these along.", GiftItems(tables, 22003));
+    AddLetter(world, account, "Pay", "You have earned it.", GiftItems(tables, 22001));
   }
   OpenModes(tables, account);
   return account;

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "server/Account.h"
-#include "server/Tables.h"
 
 namespace server {
 
+struct World;
+
 // An account as it begins with its first login, or as a test asks for it.
-Account NewAccount(Tables& tables, const std::string& id, const std::string& email, std::int64_t now);
+Account NewAccount(World& world, const std::string& id, const std::string& email);
 
 }  // namespace server

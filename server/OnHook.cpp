@@ -11,15 +11,23 @@ namespace {
 constexpr int anHour = 60 * 60;
 constexpr int offeredHours[] = {1, 4, 8, 24};
 
+// Its notice goes by the number. There are no more armies than notices.
+int LowestFreeNumber(const std::vector<Looting>& lootings) {
+  int number = 1;
+  while (std::ranges::find(lootings, number, &Looting::id) != lootings.end()) ++number;
+  return number;
+}
+
 // How often the army can fight the battle of the record. Each time it also rests.
 int Rounds(Tables& tables, const StageProgressInfo& record, int seconds) {
   const double round = record.mintime() + record.treattime() + tables.Constant("SINGLE_ON_HOOK_TIME");
-  return seconds / std::max(round, 1.0);
+  return game::ToWhole(seconds / std::max(round, 1.0));
 }
 
 // What a run brings in gold, less what the cards cost. Less than nothing is paid when it begins.
 std::int64_t Gold(Tables& tables, const StageProgressInfo& record, int rounds) {
-  return (tables.Row("PVE_Stage", record.id()).Number("gold") - record.mincost()) * rounds;
+  const double gold = tables.Row("PVE_Stage", record.id()).Number("gold");
+  return game::ToWhole<std::int64_t>((gold - record.mincost()) * rounds);
 }
 
 std::int64_t SecondsLeft(const Player& player, const Looting& looting) {
@@ -77,7 +85,7 @@ Reply<SCOnHook> Begin(Player& player, const CSOnHook& request) {
   const std::int64_t price = std::max<std::int64_t>(0, -gold);
   if (!player.Pay(GOLD, price)) return CODE_PVE_STAGE_COST_NOT_ENOUGH;
 
-  account.lootings.push_back({.id = ++account.lastLooting,
+  account.lootings.push_back({.id = LowestFreeNumber(account.lootings),
                               .stage = request.stageid(),
                               .army = army,
                               .begin = player.world.now(),
@@ -108,9 +116,9 @@ template <class Answer>
 void Collect(Player& player, const Looting& looting, Winnings& winnings, Answer& reply) {
   Tables& tables = player.world.tables;
   const game::Row& stage = tables.Row("PVE_Stage", looting.stage);
-  std::vector<Item> items = DropItems(tables, player.account, stage.Text("hook_dropId"), DropAmount::Second);
+  std::vector<Item> items = DropItems(tables, player.account, stage.Text("hook_dropId"), DropAmount::Most);
   for (Item& item : items) {
-    item.count *= looting.rounds;
+    item.count = game::ToWhole<std::int64_t>(double(item.count) * looting.rounds);
     *reply.add_dropiteminfos() = DropInfo(item);
   }
   reply.set_goldnum(reply.goldnum() + looting.gold);

@@ -1,7 +1,6 @@
 #include "server/Player.h"
 
 #include "Net/MessageIds.h"
-#include "host/Device.h"
 #include "message.pb.h"
 #include "server/World.h"
 
@@ -26,9 +25,9 @@ void AddSkill(google::protobuf::RepeatedPtrField<HeroSkillInfo>& skills, int id,
   if (cell.size() < 2 || cell[0] == "-1") return;
   HeroSkillInfo& skill = *skills.Add();
   skill.set_skillid(id);
-  skill.set_templateid(std::stoi(cell[0]));
+  skill.set_templateid(game::ToWhole(cell[0]));
   skill.set_skillindex(ProtoSkillIndex(slot));
-  skill.set_state(general.level() >= std::stoi(cell[1]) ? OPEN_YES : OPEN_NO);
+  skill.set_state(general.level() >= game::ToWhole(cell[1]) ? OPEN_YES : OPEN_NO);
 }
 
 int FightingForce(int level, int star) { return 10 * level * star; }
@@ -41,10 +40,9 @@ void Player::Send(const Message& message) {
 }
 
 void Player::SendAsItIs(const Message& message) {
-  const std::string& name = message.GetDescriptor()->full_name();
-  const auto body = world.codec.Encode(message);
-  if (!body) return host::LogUtil::LogWarning("The server's files have no " + name);
-  session.Send(game::MessageId(name), *body);
+  if (const auto body = world.Encode(message)) {
+    session.Send(game::MessageId(message.GetDescriptor()->full_name()), *body);
+  }
 }
 
 BagSoldierInfo Player::Record(const BagSoldierInfo& card) const {
@@ -58,8 +56,8 @@ BagSoldierInfo Player::Record(const BagSoldierInfo& card) const {
   for (int slot = 1; slot <= equipmentSlots; ++slot) record.add_equipids("0");
   for (const SoldierEquipInfo& piece : account.equipment) {
     if (piece.soldierid() != card.itemid()) continue;
-    record.set_equipids(world.tables.Row("Soldier_Equip", piece.equiptempid()).Number("place") - 1,
-                        piece.equipuuid());
+    const int slot = world.tables.Row("Soldier_Equip", piece.equiptempid()).Whole("place");
+    if (slot >= 1 && slot <= equipmentSlots) record.set_equipids(slot - 1, piece.equipuuid());
   }
   record.set_state(card.treatendtime() ? SO_TREAT : record.teamid() ? SO_USE : SO_NONE);
   record.set_fightingforce(FightingForce(card.level(), card.star()));
@@ -84,7 +82,8 @@ BagHeroInfo Player::Record(const BagHeroInfo& general) const {
   }
   const auto upgrade = account.generalUpgrades.find(id);
   if (upgrade != account.generalUpgrades.end()) {
-    record.set_remainingupgradetime(std::max<std::int64_t>(0, upgrade->second - world.now()));
+    // At 0 the game would take it for ended and never ask for its end.
+    record.set_remainingupgradetime(std::max<std::int64_t>(1, upgrade->second - world.now()));
   }
   record.set_state(record.teamid() ? SO_USE : SO_NONE);
   record.set_fightingforce(FightingForce(general.level(), general.star()));
@@ -112,11 +111,12 @@ void Player::SendEquipment(const std::vector<SoldierEquipInfo>& changed) {
 
 void Player::Gain(ProtoCurrency currency, std::int64_t amount) {
   if (amount == 0) return;
-  account.currencies[currency] += amount;
+  std::int64_t& total = account.currencies[currency];
+  total = game::InRange(total + amount);
   if (currency == SCROLL) return SendTickets();
   SCCurrencyChange change;
   change.mutable_currency()->set_type(currency);
-  change.mutable_currency()->set_value(account.currencies[currency]);
+  change.mutable_currency()->set_value(total);
   Send(change);
 }
 

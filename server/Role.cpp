@@ -7,6 +7,9 @@ namespace server {
 
 namespace {
 
+// Ends the name here and nowhere else. The main window leaves the last five bytes out.
+constexpr auto nameMark = "#0001";
+
 PlayerDataInfo PlayerData(const Player& player) {
   const Account& account = player.account;
   const auto total = [&](ProtoCurrency type) {
@@ -15,7 +18,7 @@ PlayerDataInfo PlayerData(const Player& player) {
   };
   PlayerDataInfo data;
   data.set_id(account.id);
-  data.set_name(account.name);
+  if (!account.name.empty()) data.set_name(account.name + nameMark);
   data.set_icon(account.icon);
   data.set_email(account.email);
   data.set_battlepower(player.BattlePower());
@@ -46,7 +49,7 @@ void SetUILanguage(Player& player, const CSSetUILanguage& request) {
   player.account.language = request.language();
 }
 
-constexpr std::size_t longestName = 30;  // bytes
+constexpr std::size_t longestRoleName = 30;  // bytes
 
 Reply<SCRandomName> ProposeName(Player& player, const CSRandomName&) {
   constexpr const char* ranks[] = {"Captain", "Major", "Colonel", "General"};
@@ -60,7 +63,7 @@ Reply<SCCreateRole> CreateRole(Player& player, const CSCreateRole& request) {
   const std::string& name = request.rolename();
   const bool isPortrait = request.templateid() == 1 || request.templateid() == 2;
   const bool hasControls = std::ranges::any_of(name, [](unsigned char letter) { return letter < ' '; });
-  if (name.empty() || name.size() > longestName || hasControls || !isPortrait)
+  if (name.empty() || name.size() > longestRoleName || hasControls || !isPortrait)
     return CODE_ROLE_NAME_UNLAWFULNESS;
   if (std::ranges::any_of(player.world.players, [&](const Player& other) {
         return &other != &player && other.account.name == name;

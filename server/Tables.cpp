@@ -1,6 +1,7 @@
 #include "server/Tables.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 
 #include "Folders.h"
@@ -8,17 +9,28 @@
 
 namespace server {
 
-std::string ReadFile(const std::filesystem::path& path) {
-  std::ifstream file(path.lexically_normal(), std::ios::binary);
+namespace {
+
+std::string TextOf(const std::string& table) {
+  const std::filesystem::path path = std::filesystem::path(sampleFolder) / "tables" / (table + ".txt");
+  std::ifstream file(path, std::ios::binary);
   if (!file) throw game::Fault("can't read " + path.string());
   return {std::istreambuf_iterator<char>(file), {}};
+}
+
+}  // namespace
+
+Tables::Tables() {
+  for (game::ConfigTable* table : std::initializer_list<game::ConfigTable*>{&drops, &gifts, &pools}) {
+    table->Init(TextOf(table->Name()));
+  }
 }
 
 const game::Table& Tables::operator[](const std::string& name) {
   const auto found = tables_.find(name);
   if (found != tables_.end()) return found->second;
   game::Table table(name, game::Table::SurplusCells::Skip);
-  table.Read(ReadFile(std::filesystem::path(sampleFolder) / "tables" / (name + ".txt")));
+  table.Read(TextOf(name));
   return tables_.emplace(name, std::move(table)).first->second;
 }
 

@@ -1,21 +1,26 @@
 #pragma once
 
-#include <filesystem>
 #include <map>
 #include <string>
 
-#include "Data/Table.h"
+#include "Data/ConfigData/DropConfigData.h"
+#include "Data/ConfigData/ShopTables.h"
 
 namespace server {
 
-std::string ReadFile(const std::filesystem::path& path);  // or Fault
-
-// The game's tables: the server asks the prices that the screens show. Each is read when it is first needed.
+// The game's tables: the server asks the prices that the screens show.
 class Tables {
  public:
-  const game::Table& operator[](const std::string& name);
-  const game::Row& Row(const std::string& table, const game::RowId& id);  // or Fault
-  double Constant(std::string_view name);                                 // of the table Public
+  Tables();  // or Fault, as all of them when a file or a row is missing
+
+  const game::Table& operator[](const std::string& name);  // read when it is first needed
+  const game::Row& Row(const std::string& table, const game::RowId& id);
+  double Constant(std::string_view name);  // of the table Public
+
+  // Cells that hold lists are taken apart as the game does it.
+  game::DropConfigData drops;
+  game::GeneralGiftInfo gifts;
+  game::CardPoolData pools;
 
  private:
   std::map<std::string, game::Table> tables_;

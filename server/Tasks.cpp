@@ -11,7 +11,7 @@ namespace {
 
 // Tasks that lead to no screen of their own count won stages.
 bool Counts(const game::Row& task, Deed deed) {
-  const int goal = task.Number("dailytaskid");
+  const int goal = task.Whole("dailytaskid");
   if (goal == int(deed)) return true;
   constexpr int nowhere = -1, stageInfo = 9999;
   return deed == Deed::WinStage && (goal == nowhere || goal == stageInfo);
@@ -25,8 +25,8 @@ void Tell(Player& player, const TaskInfo& task) {
 
 void AddReward(std::vector<Item>& items, Tables& tables, const game::Row& row) {
   std::ranges::copy(GiftItems(tables, row.Text("reward")), std::back_inserter(items));
-  items.push_back({.type = E_ItemType::Gold, .count = std::int64_t(row.Number("gold"))});
-  items.push_back({.type = E_ItemType::Diamond, .count = std::int64_t(row.Number("diamond"))});
+  items.push_back({.type = E_ItemType::Gold, .count = row.Whole<std::int64_t>("gold")});
+  items.push_back({.type = E_ItemType::Diamond, .count = row.Whole<std::int64_t>("diamond")});
 }
 
 // The rewards of these tasks, as far as they wait. False when none does.

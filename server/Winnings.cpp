@@ -23,12 +23,12 @@ std::vector<Item> Winnings::AddOne(const Item& item, const std::vector<std::stri
   switch (item.type) {
     case E_ItemType::SoldierCard:
       for (const Item& one : Apart(tables_, item)) {
-        *bag_.add_soldier() = player_.Record(AddCard(tables_, account_, one));
+        *bag_.add_soldier() = player_.Record(AddCard(player_.world, account_, one));
       }
       break;
     case E_ItemType::Equip:
       for (const Item& one : Apart(tables_, item))
-        *bag_.add_soldierequip() = AddEquipment(tables_, account_, one);
+        *bag_.add_soldierequip() = AddEquipment(player_.world, account_, one);
       break;
     case E_ItemType::GeneralPiece:
       if (!account_.General(std::to_string(item.id))) break;  // nothing to keep it with

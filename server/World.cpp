@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "host/Device.h"
 #include "server/NewAccount.h"
 
 namespace server {
@@ -26,7 +27,7 @@ Player& World::PlayerOf(const std::string& email) {
       std::ranges::find(players, email, [](const Player& player) { return player.account.email; });
   if (found != players.end()) return *found;
   const std::string id = "p" + std::to_string(players.size() + 1);
-  Player& player = players.emplace_back(*this, NewAccount(tables, id, email, now()));
+  Player& player = players.emplace_back(*this, NewAccount(*this, id, email));
   // The first one has somebody to meet in the arena.
   if (players.size() == 1) {
     for (const char* opponent : {"Bravo", "Charlie"}) PlayerOf(opponent);
@@ -37,6 +38,18 @@ Player& World::PlayerOf(const std::string& email) {
 Player* World::FindPlayer(const std::string& id) {
   const auto found = std::ranges::find(players, id, [](const Player& player) { return player.account.id; });
   return found == players.end() ? nullptr : &*found;
+}
+
+std::optional<std::string> World::Encode(const Message& message) {
+  const std::string& name = message.GetDescriptor()->name();
+  std::optional<std::string> body = codec.Encode(message);
+  if (!body) {
+    host::LogUtil::LogWarning("The server's files have no " + name);
+  } else if (body->size() > host::headless::longestBody) {
+    host::LogUtil::LogWarning(name + " is too long to be sent");
+    return {};
+  }
+  return body;
 }
 
 }  // namespace server

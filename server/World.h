@@ -5,6 +5,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "Net/ProtoCodec.h"
@@ -35,11 +36,15 @@ struct World {
   std::deque<Player> players = {};               // in the order in which their accounts began
   std::map<std::string, std::string> keys = {};  // of the last answer of the login server, by e-mail
   PreparedAnswers answers = {};
+  int lastCard = 0, lastPiece = 0, lastLetter = 0;  // count the ids over all accounts
   int proposedNames = 0;
   std::vector<protomessage::SCArenaReportView> arenaReports = {};  // the id is the place in the list
 
   Player& PlayerOf(const std::string& email);  // begins the account if there is none
   Player* FindPlayer(const std::string& id);
+
+  // What goes into a frame. None for a message that the files don't have, or that is too long.
+  std::optional<std::string> Encode(const google::protobuf::Message& message);
 };
 
 }  // namespace server

@@ -109,7 +109,7 @@ TEST_F(Connection, ARefusedResumeLeadsToANewLogin) {
   Until(IsShown("UI_Login"), 1);
   EXPECT_EQ(The<PlayerData>().GetID(), "");
   LogIn("bert");
-  EXPECT_EQ(The<PlayerData>().GetName(true), "bert");
+  EXPECT_EQ(The<PlayerData>().GetName(), "bert");
   EXPECT_EQ(Arrived(), "");
 }
 
@@ -142,7 +142,7 @@ TEST_F(Connection, ALogOutInTheMiddleOfAResumeSpoilsNoLaterLogin) {
   Wait(0.1);
   The<NetStatusMonitor>().ResetToLoginScene();
   LogIn("bert");
-  EXPECT_EQ(The<PlayerData>().GetName(true), "bert");
+  EXPECT_EQ(The<PlayerData>().GetName(), "bert");
 }
 
 TEST_F(Connection, AMessageThatCameBeforeTheBreakIsNotHeardAgain) {

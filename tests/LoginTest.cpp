@@ -58,7 +58,7 @@ CSOpenOnHookView {}
   EXPECT_EQ(Asked("PlayLoopMusic"), "PlayLoopMusic");
   EXPECT_FALSE(IsShown("UI_Login"));
   const PlayerData& player = The<PlayerData>();
-  EXPECT_EQ(player.GetName(true), "anna");
+  EXPECT_EQ(player.GetName(), "anna");
   EXPECT_EQ(player.GetLevel(), 5);
   EXPECT_EQ(player.GetCurrency(DIAMOND), 1000);
   EXPECT_EQ(player.GetTicket(), 3);
@@ -66,7 +66,7 @@ CSOpenOnHookView {}
 
 TEST_F(Login, ThePlatformSignsInByItselfAndThePlayerEnters) {
   LogInWithPlatform();
-  EXPECT_EQ(Asked("LoginSuccess"), "LoginSuccess p1 a@b.c 1 Loopback 5 0");
+  EXPECT_EQ(Asked("LoginSuccess"), "LoginSuccess p1 a@b.c#0001 1 Loopback 5 0");
   Received();
   LogOut();
   LogInWithPlatform();
@@ -206,7 +206,7 @@ TEST_F(Login, TheNextAccountSeesNothingOfTheLast) {
   EXPECT_EQ(player.GetID(), "");
   server.AccountOf("bert").level = 7;
   LogIn("bert");
-  EXPECT_EQ(player.GetName(true), "bert");
+  EXPECT_EQ(player.GetName(), "bert");
   EXPECT_EQ(player.GetLevel(), 7);
   EXPECT_EQ(player.GetCurrency(TECH_FRAGMENT), 0);
   EXPECT_EQ(player.GetMaxExp(), -1);
@@ -309,7 +309,7 @@ class LoginOnForeignFiles : public Login {
 
 TEST_F(LoginOnForeignFiles, LeadsToTheBaseToo) {
   LogIn("anna");
-  EXPECT_EQ(The<PlayerData>().GetName(true), "anna");
+  EXPECT_EQ(The<PlayerData>().GetName(), "anna");
   EXPECT_EQ(The<PlayerData>().GetCurrency(DIAMOND), 1000);
 }
 

@@ -143,6 +143,28 @@ TEST_F(LoopbackServerTest, TestsCanPlayTheServer) {
   EXPECT_THROW(server.Push("SCUpdateExp", "{nothing: 1}"), game::Fault);
 }
 
+TEST_F(LoopbackServerTest, KeepsNoMessageThatIsLongerThanAFrame) {
+  const int last = LogIn().size();
+  SCArenaChallengedNotice notice;
+  notice.set_notice(std::string(4 << 20, 'a'));
+  server.Push(notice);
+  EXPECT_EQ(game.Ask(CSUpdateExp()).at(0).find(std::to_string(last + 1) + " SCUpdateExp"), 0);
+}
+
+TEST_F(LoopbackServerTest, IdsAreUniqueOverAllAccounts) {
+  LogIn();
+  std::set<std::string> ids;
+  std::size_t count = 0;
+  for (const char* name : {"anna", "Bravo", "Charlie"}) {
+    const Account& account = server.AccountOf(name);
+    for (const BagSoldierInfo& card : account.cards) ids.insert(card.itemid());
+    for (const SoldierEquipInfo& piece : account.equipment) ids.insert(piece.equipuuid());
+    for (const Letter& letter : account.letters) ids.insert(letter.info.mailid());
+    count += account.cards.size() + account.equipment.size() + account.letters.size();
+  }
+  EXPECT_EQ(ids.size(), count);
+}
+
 TEST_F(LoopbackServerTest, ShowsNoSecretOfWhatCame) {
   CSLogin login = game.LoginOf("anna");
   login.set_password("12345");

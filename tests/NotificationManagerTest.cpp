@@ -29,6 +29,7 @@ TEST_F(Notifications, TheLastHealedCardCallsThePlayerBack) {
 }
 
 TEST_F(Notifications, NobodyIsCalledForNothing) {
+  server.AccountOf("anna").Card("c5")->clear_treatendtime();
   LogIn();
   Leave();
   EXPECT_EQ(Asked("SendNotification"), "");

@@ -493,9 +493,9 @@ TEST_F(Possessions, AGeneralOfTheGamesOwnFindsItsSkillsBySlot) {
 
 TEST_F(Possessions, GoBackToTheServerAsTheyCame) {
   const std::string general =
-      R"(generalItemid: "4002" level: 3 cardID: 4002 color: 2 star: 1 exclusiveEquipmentId: 0 weaponID: 5 )"
+      R"(generalItemid: "4002" level: 3 cardID: 4002 color: 2 star: 1 exclusiveEquipmentId: 0 weaponID: 1234567890123456789 )"
       R"(armorID: 0 pieceCount: 4 state: SO_USE experience: 5 fightingForce: 6 )"
-      R"(skillList { skillId: 8 templateId: 7501 skillIndex: SKILL_INDEX_ONE state: OPEN_NO } )"
+      R"(skillList { skillId: 3000000000 templateId: 7501 skillIndex: SKILL_INDEX_ONE state: OPEN_NO } )"
       R"(skillList { skillId: 7 templateId: 7502 skillIndex: SKILL_INDEX_THREE state: OPEN_YES } )"
       R"(adjutantList: 11001 teamid: 1 remainingUpgradeTime: 7 armyTypes: BATTLE_ARENA_TYPE)";
   Push("SCBagUpdateHero", "heroData {" + general + "}");
@@ -522,6 +522,7 @@ TEST_F(Possessions, ACardStandsOnTheScreenAsItsFirstSoldier) {
 }
 
 TEST_F(Possessions, AnAdjutantBringsTheSkillOfAnActiveBond) {
+  Push("SCBagUpdateHero", "heroData {generalItemid: '4001' cardID: 4001}");
   EXPECT_EQ(GetAdjutantSkillID("11001"), "7009");
   Push("SCBagUpdateHero", "heroData {generalItemid: '4001' cardID: 4001 teamid: 2 adjutantList: [0, 11001]}");
   EXPECT_EQ(GetAdjutantSkillID("11001"), "7001");

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "Framework/Random.h"
 #include "tests/LoopbackGame.h"
 
@@ -112,6 +114,7 @@ TEST_F(ServerRules, TreatmentsEndInTimeOrForDiamonds) {
   LogIn();
   constexpr std::int64_t aMinute = 60 * 1000;
   Account& account = server.AccountOf("anna");
+  account.Card("c5")->clear_treatendtime();
   account.Card("c1")->set_treatendtime(noon + 10 * aMinute);
   account.Card("c2")->set_treatendtime(noon + 5 * aMinute + 1000);
   EXPECT_EQ(Ask("CsTreatComplet", "cardUId: 'c1'"), Lines{"ScTreatComplet {status: CODE_ILLEGAL_DATA}"});
@@ -156,6 +159,45 @@ TEST_F(ServerRules, AnArmyFarmsAClearedStage) {
   EXPECT_EQ(account.armies[0].state(), OPEN);
 }
 
+TEST_F(ServerRules, ARunTakesTheNumberOfOneThatHasEnded) {
+  LogIn();
+  Account& account = server.AccountOf("anna");
+  const auto begin = [&](int stage, int army) {
+    return Ask("CSOnHook", fmt::format("stageID: {} firstArmyID: {} hourNum: 1", stage, army).c_str()).back();
+  };
+  for (int army = 0; army < 5; ++army) {
+    account.stageRecords[13001 + army].set_id(13001 + army);
+    account.armies[army].set_state(OPEN);
+    account.armies[army].set_heroid("4001");
+    *account.armies[army].mutable_soldierids() = account.armies[0].soldierids();
+    EXPECT_EQ(begin(13001 + army, army), "SCOnHook {code: SUCCESS goldNum: 0}");
+  }
+  account.stageRecords[13006].set_id(13006);
+  EXPECT_EQ(begin(13006, 2), "SCOnHook {code: CODE_PVE_STAGE_ARMY_NOT_AVAIABLE}");
+  EXPECT_EQ(Ask("CSStopOnHook", "onHookID: 3").back(), "SCStopOnHook {code: SUCCESS onHookID: 3}");
+  EXPECT_EQ(begin(13006, 2), "SCOnHook {code: SUCCESS goldNum: 0}");
+  EXPECT_EQ(account.lootings.back().id, 3);
+}
+
+TEST_F(ServerRules, WhoJoinsOrLeavesTheArmyOfAModeIsToldOf) {
+  LogIn();
+  const char* army =
+      "commonArmy {battleType: BATTLE_GUERDON_TYPE heroId: '4002' soldierIds {index: 0 soldierId: 'c2'}}";
+  const Lines changes = Ask("CSUpdateCommonArmy", army);
+  EXPECT_EQ(NamesOf(changes),
+            "SCBagUpdateSoldier SCBagUpdateSoldier SCBagUpdateHero SCBagUpdateHero SCUpdateCommonArmy ");
+  const auto isInDungeon = [](const std::string& line) {
+    return line.find("BATTLE_GUERDON_TYPE") != line.npos;
+  };
+  EXPECT_FALSE(isInDungeon(changes[0]));
+  EXPECT_TRUE(isInDungeon(changes[1]));
+  EXPECT_EQ(NamesOf(Ask("CSUpdateCommonArmy", army)), "SCUpdateCommonArmy ");
+  EXPECT_EQ(NamesOf(Ask("CSUpdateAttackArmy",
+                        "heroId: '4001' soldierIds {index: 0 soldierId: 'c1'} "
+                        "soldierIds {index: 1 soldierId: 'c4'} soldierIds {index: 2 soldierId: 'nil'}")),
+            "SCBagUpdateSoldier ");
+}
+
 TEST_F(ServerRules, AVictoryOpensWhatComesNextInAMode) {
   LogIn();
   Account& account = server.AccountOf("anna");
@@ -177,8 +219,14 @@ TEST_F(ServerRules, AnArenaFightIsListedForBothSides) {
   const char* victory = "playerId: 'p2' result: 1 backData {battleTime: '5'}";
   EXPECT_EQ(Ask("CSArenaChallengeResult", victory),
             Lines{"SCArenaChallengeResult {oldIntegral: 900 newIntegral: 900}"});  // nobody fought
+  const auto hasSeason = [this] {
+    return Ask("CSArenaMemberDetail", "playerId: 'p1'")[0].find("tournamentId: 2") != std::string::npos;
+  };
+  EXPECT_FALSE(hasSeason());
   EXPECT_EQ(Ask("CSArenaOneVersusOne")[0],
             "SCCurrencyChange {currency { type: ARENA_CHALLENGE_TIMES value: 4 }}");
+  EXPECT_TRUE(hasSeason());
+  server.AccountOf("Bravo").cards[0].set_level(4);
   EXPECT_EQ(Ask("CSArenaChallengeResult", victory),
             Lines{"SCArenaChallengeResult {oldIntegral: 900 newIntegral: 925 defenderName: \"Bravo\"}"});
   const ArenaLogInfo& log = server.AccountOf("Bravo").arenaLogs.at(0);
@@ -236,10 +284,22 @@ TEST_F(ServerRules, AGeneralRisesInTimeOrForDiamonds) {
             Lines{"SCHeroUpResult {status: CODE_REFRESH_HERO_UPGRADE_TIME}"});
   EXPECT_EQ(Ask("CSHeroUpGradeOneKey", "templateId: '4001'")[0],
             "SCCurrencyChange {currency { type: DIAMOND value: 999 }}");
-  Ask("CSHeroUpGradeStart", "templateId: '4001'");
+
+  // The game asks for the end a second late. Until then it sees the upgrade run, and may hurry it.
+  const char* begin = "templateId: '4001'";
+  Ask("CSHeroUpGradeStart", begin);
   now += 2 * 60 * 1000;
-  LogIn();  // over by now, so the game will not ask
+  EXPECT_NE(LogIn()[1].find("remainingUpgradeTime: 1 "), std::string::npos);
+  EXPECT_EQ(NamesOf(Ask("CSHeroUpGradeOneKey", begin)), "SCCurrencyChange SCBagUpdateHero SCHeroUpResult ");
   EXPECT_EQ(server.AccountOf("anna").General("4001")->level(), 3);
+
+  // Whoever opens the generals in that second ends it too.
+  Ask("CSHeroUpGradeStart", begin);
+  now += 3 * 60 * 1000;
+  const Lines ended = Ask("CSRefreshLevelUpTime", "templateId: 4001");
+  EXPECT_EQ(NamesOf(ended), "SCBagUpdateHero ");
+  EXPECT_EQ(ended[0].find("remainingUpgradeTime"), std::string::npos);
+  EXPECT_EQ(Ask("CSHeroUpGradeStart", begin).back().find("SCHeroUpGradeStart {status: SUCCESS"), 0);
 }
 
 TEST_F(ServerRules, TheShopSellsAndDraws) {
@@ -252,10 +312,23 @@ TEST_F(ServerRules, TheShopSellsAndDraws) {
             Lines{"SCShopBuy {status: CODE_CASH_NOT_ENOUGH}"});
   EXPECT_EQ(NamesOf(Ask("CSShopGoldRefresh")), "SCCurrencyChange SCShopData SCShopGoldRefresh ");
 
-  EXPECT_EQ(Ask("CSDrawCard", "multiple: 23202").back(),
-            "SCDrawCard {success: 1 result { cardType: Bag_Item_Type_SOLDIER cardID: 101001 itemID: \"c9\" "
-            "star: 1 }}");
-  server.AccountOf("anna").currencies[DIAMOND] = 89;
+  SCDrawCard draw;
+  const std::string ten = Ask("CSDrawCard", "multiple: 23201").back();
+  ASSERT_EQ(ten.find("SCDrawCard {"), 0);
+  draw = static_cast<const SCDrawCard&>(*ReadText("SCDrawCard", ten.substr(ten.find('{'))));
+  ASSERT_EQ(draw.result_size(), 10);
+  EXPECT_EQ(draw.result(3).cardid(), 101008);
+  Account& account = server.AccountOf("anna");
+  int experience = 0;
+  for (const DrawCardResultInfo& card : draw.result()) {
+    experience += card.cardtype() == Bag_Item_Type_EXP_CARD;
+    EXPECT_EQ(card.has_itemid(), card.cardtype() == Bag_Item_Type_SOLDIER);
+    if (card.has_itemid()) {
+      EXPECT_EQ(account.Card(card.itemid())->cardid(), card.cardid());
+    }
+  }
+  EXPECT_EQ(experience, 2);
+  account.currencies[DIAMOND] = 89;
   EXPECT_EQ(Ask("CSDrawCard", "multiple: 23201"), Lines{"SCDrawCard {success: 12}"});
 }
 
@@ -271,7 +344,8 @@ TEST_F(ServerRules, ARewardIsTakenOnce) {
       {"CSCashingSevenDay", "", "SCCurrencyChange SCCashingSevenDay ", "SCCashingSevenDay "},
       {"CSCashingThirtyDay", "", "SCCurrencyChange SCCashingThirtyDay ", "SCCashingThirtyDay "},
       {"CSReceiveReward", "mailId: ['m2', 'm2']",
-       "SCRefreshBagByDrop SCCurrencyChange SCCurrencyChange SCReceiveReward ", "SCReceiveReward "},
+       "SCRefreshBagByDrop SCCurrencyChange SCCurrencyChange SCDeleteMailList SCReceiveReward ",
+       "SCReceiveReward "},
       {"CSHarvestSupply", "", "SCCurrencyChange SCHarvestSupply ", "SCHarvestSupply "},
   };
   now += 600 * 1000;
@@ -288,7 +362,9 @@ TEST_F(ServerRules, TheGuideLeadsFromTheFirstBattleToARole) {
       (Lines{"SCNewGuideId {guideId: 100010}", "SCGuideFinish {currentGuideId: 100009 status: SUCCESS}"}));
   EXPECT_EQ(Ask("CSCreateRole", "templateId: 2 roleName: 'Bravo'"),
             Lines{"SCCreateRole {status: CODE_ROLE_NAME_EXISTS}"});
-  EXPECT_EQ(NamesOf(Ask("CSCreateRole", "templateId: 2 roleName: 'Anne'")), "SCRefreshPlayer SCCreateRole ");
+  const Lines role = Ask("CSCreateRole", "templateId: 2 roleName: 'Anne'");
+  EXPECT_EQ(NamesOf(role), "SCRefreshPlayer SCCreateRole ");
+  EXPECT_NE(role[0].find("name: \"Anne#0001\""), std::string::npos);
   EXPECT_EQ(Ask("CSGuideFinish", "currentGuideId: 100010")[0], "SCNewGuideId {guideId: 100101}");
 }
 
@@ -301,6 +377,27 @@ TEST_F(ServerRules, EverybodyHearsWhatIsSaid) {
   EXPECT_EQ(NamesOf(Ask("CSSendChannelChat", "channel: 1 content: 'Forward'")),
             "SCNoticeChannelChat SCSendChannelChat ");
   EXPECT_NE(listener.Read().at(0).find("Forward"), std::string::npos);
+}
+
+TEST_F(ServerRules, TextsOfPlayersHaveAnEnd) {
+  LogIn();
+  const auto repeat = [](int count, const std::string& letter) {
+    std::string text;
+    while (count-- > 0) text += letter;
+    return text;
+  };
+  const auto say = [&](const std::string& line) {
+    CSSendChannelChat chat;
+    chat.set_content(line);
+    return game.Ask(chat).size();
+  };
+  EXPECT_EQ(say(repeat(1000, "兵")), 2);
+  EXPECT_EQ(say(repeat(1001, "a")), 1);
+  EXPECT_EQ(say(repeat(4'000'000, "\x80")), 1);
+  EXPECT_EQ(Ask("CSUpdateArmyInfo",
+                ("armyInfo {armyIndex: 0 heroId: '-1' armyName: '" + repeat(101, "a") + "'}").c_str()),
+            Lines{"SCArmyOperResult {status: CODE_ARMY_NAME_BADWORD}"});
+  EXPECT_EQ(game.Post("/sdkServlet", "userIdentity=" + repeat(101, "a")), R"({"code":"1"})");
 }
 
 // Values as a broken or cheating game might send them, mixed with some that mean something.

@@ -20,4 +20,10 @@ TEST(Settings, AFaultyFileIsNeverQuoted) {
   }
 }
 
+TEST(Settings, AServerNeedsAName) {
+  Settings settings;
+  settings.Init(R"({"testServers": "main.example"})");
+  EXPECT_TRUE(settings.TestServers().empty());
+}
+
 }  // namespace game

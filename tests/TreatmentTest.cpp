@@ -17,6 +17,11 @@ constexpr double minute = 60;
 
 class Treatment : public Play {
  protected:
+  void SetUp() override {
+    Play::SetUp();
+    for (BagSoldierInfo& card : server.AccountOf("anna").cards) card.clear_treatendtime();
+  }
+
   // Both sides know of a card that stays in the hospital for so many seconds.
   void Wound(const std::string& id, double seconds) {
     BagSoldierInfo& card = *server.AccountOf("anna").Card(id);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::size_t lengthSize = 4;
 constexpr std::size_t headSize = 8;  // id and number
-constexpr std::size_t longest = 4 << 20;
+constexpr std::size_t longest = headSize + longestBody;
 
 void AppendNumber(std::string& buffer, std::uint32_t number) {
   boost::endian::native_to_big_inplace(number);

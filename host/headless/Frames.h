@@ -8,7 +8,10 @@
 
 namespace host::headless {
 
+constexpr std::size_t longestBody = (4 << 20) - 8;
+
 // A message on the wire: the length of the rest, the id, the number, 4 bytes each, big endian; then the body.
+// Whoever reads a longer body breaks the connection.
 void AppendFrame(std::string& buffer, int id, int number, std::string_view body);
 
 // Cuts the messages out of the bytes of one connection, in whatever pieces these arrive.

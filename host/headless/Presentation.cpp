@@ -101,13 +101,13 @@ void UIModelExhibition::CreateEffectWithName(std::string_view name) const {
 
 const ComponentKind& ExhibitUnitComponent::kind = kindOf<ExhibitUnitData>;
 const ComponentKind& UnPauseParticleSystem::kind = kindOf<UnPauseData>;
+const ComponentKind& UITextureMirror::kind = kindOf<TextureMirrorData>;
+
 const ComponentKind& AnimatedPortrait::kind = kindOf<PortraitData>;
 void AnimatedPortrait::Show(std::string_view model, std::string_view animation,
                             std::string_view motions) const {
   Journal("Show", Name(), model, animation, motions);
 }
-
-const ComponentKind& UITextureMirror::kind = kindOf<TextureMirrorData>;
 
 const ComponentKind& UIPathCtrl::kind = kindOf<PathData>;
 void UIPathCtrl::SetPathInfo(const PathInfo& info) const {

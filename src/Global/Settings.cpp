@@ -31,7 +31,10 @@ std::string Text(const json& settings, const char* name) {
 std::vector<Settings::Server> ReadServers(const json& settings, const char* name) {
   std::vector<Settings::Server> servers;
   const json list = settings.value(name, json::object());
-  if (!list.is_object()) LogError(fmt::format("{} in settings.json is no object", name));
+  if (!list.is_object()) {
+    LogError(fmt::format("{} in settings.json is no object", name));
+    return servers;
+  }
   for (const auto& [label, address] : list.items()) servers.emplace_back(label, Text(list, label.c_str()));
   return servers;
 }

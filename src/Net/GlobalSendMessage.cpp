@@ -114,13 +114,13 @@ void SendCSOnHook(int chapter, int stage, int army, int hours) {
   Send(request);
 }
 
-void CSGetOnHookAward(int run) {
+void CSGetOnHookAward(std::int64_t run) {
   protomessage::CSGetOnHookAward request;
   request.set_onhookid(run);
   Send(request);
 }
 
-void CSStopOnHook(int run) {
+void CSStopOnHook(std::int64_t run) {
   protomessage::CSStopOnHook request;
   request.set_onhookid(run);
   Send(request);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -41,8 +42,8 @@ void CSUpdateStageRecord(int chapter, int stage);
 void CSOpenOnHookView();
 void CSGetOnHookMaxCount(int stage);
 void SendCSOnHook(int chapter, int stage, int army, int hours);  // army 1 to 5
-void CSGetOnHookAward(int run);
-void CSStopOnHook(int run);
+void CSGetOnHookAward(std::int64_t run);
+void CSStopOnHook(std::int64_t run);
 
 // ---- Other modes ----
 

@@ -22,8 +22,8 @@ std::vector<PoolItem> CardPoolData::GetItems(const RowId& pool) const {
   std::vector<PoolItem> items;
   const Row* row = Get(pool);
   if (!row) return items;
-  for (const auto& part : row->Entries("weight", 3)) {
-    items.push_back({part[0], PoolItem::Kind(ToWhole(part[1])), ToWhole(part[2])});
+  for (const auto& part : row->Entries("weight", 4)) {
+    items.push_back({part[0], PoolItem::Kind(ToWhole(part[1])), ToWhole(part[2]), ToWhole(part[3])});
   }
   return items;
 }

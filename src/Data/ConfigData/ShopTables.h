@@ -19,6 +19,7 @@ struct PoolItem {
   std::string id;
   enum class Kind { SoldierCard = 1, Material, OtherCard } kind;
   int star;
+  int weight;  // against the others of the pool
 };
 
 struct CardPoolData : NamedTable<"CardPool", "", Log, true> {
