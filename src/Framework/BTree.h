@@ -49,21 +49,21 @@ template <class Context>
 BTreeNode<Context> ParallelNode(std::string_view name, std::initializer_list<BTreeNode<Context>> children) {
   return {BTreeNodeType::ParallelNode, name, nullptr, children};
 }
-// Turns the result of a child round that never goes on running.
+// Succeeds when its child fails, and the reverse. The child must have a result at once.
 template <class Context>
 BTreeNode<Context> DecorateNot(std::string_view name, BTreeNode<Context> child) {
   return {BTreeNodeType::DecorateNot, name, nullptr, {std::move(child)}};
 }
 template <class Context>
-BTreeNode<Context> ActionNode(std::string_view name, BTreeNodeStatus (*function)(Context&)) {
+BTreeNode<Context> ActionNode(std::string_view name, BTreeNodeFunc<Context> function) {
   return {BTreeNodeType::ActionNode, name, function, {}};
 }
-// As an action, but not shown to who watches the tree.
+// Like an action, but who watches the tree doesn't see it.
 template <class Context>
-BTreeNode<Context> ConditionNode(std::string_view name, BTreeNodeStatus (*function)(Context&)) {
+BTreeNode<Context> ConditionNode(std::string_view name, BTreeNodeFunc<Context> function) {
   return {BTreeNodeType::ConditionNode, name, function, {}};
 }
-// A branch that only some shapes have. Where it is missing, it fails.
+// For a select: a branch that only some shapes have.
 template <class Context>
 BTreeNode<Context> OnlyIf(bool wanted, BTreeNode<Context> branch) {
   return wanted ? std::move(branch) : SelectNode<Context>(branch.name, {});
@@ -80,7 +80,7 @@ class BTreeShape {
     std::string_view name;
     BTreeNodeFunc<Context> function;
     int afterSuccess, afterFailure;
-    bool isAction, mayRun;
+    bool isAction, mayRun;  // below a DecorateNot none may go on running
   };
 
   BTreeShape(const BTreeNode<Context>& root) : start_(Add(root, end, end, true)) {}
