@@ -155,12 +155,12 @@ TEST_F(WindowParts, RewardsComeAfterResources) {
       item_random    sprite
   m_held             grid
   m_plain            grid
-    ItemBox1
+    ItemBox1         button
       item_Color     sprite "Soldier_Bg_Lv"
       item_typeIcon  sprite "equip_26001"
       item_Name      label "Rifle"
       item_count     label "4"
-    ItemBox2
+    ItemBox2         button
       item_Color     sprite "Soldier_Bg_Bai"
       item_typeIcon  sprite "material_25001"
       item_Name      label "Parts"
