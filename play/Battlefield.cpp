@@ -46,7 +46,8 @@ class Picture {
   void Draw(const host::Vec3& point, char letter) {
     const int x = int((point.x - frame_.low.x) / frame_.Unit() + 0.5);
     const int y = int((frame_.high.z - point.z) / frame_.Unit() / 2 + 0.5);
-    if (x >= 0 && x < columns && y >= 0 && y < int(rows_.size())) rows_[std::size_t(y)][std::size_t(x)] = letter;
+    if (x >= 0 && x < columns && y >= 0 && y < int(rows_.size()))
+      rows_[std::size_t(y)][std::size_t(x)] = letter;
   }
   std::string Text() const { return fmt::format("{}\n", fmt::join(rows_, "\n")); }
 
@@ -76,7 +77,8 @@ std::map<int, Squad> SquadsOf(const BattleScene& battle) {
     auto known = squads.find(unit->squad.itemId);
     if (known == squads.end()) {
       char& letter = unit->camp == E_CAMP::ENEMY ? enemy : own;
-      known = squads.emplace(unit->squad.itemId, Squad{&unit->squad, letter, GetText(unit->avatarData.name)}).first;
+      known = squads.emplace(unit->squad.itemId, Squad{&unit->squad, letter, GetText(unit->avatarData.name)})
+                  .first;
       letter = char(letter + ((letter & 31) < 26));
     }
     Squad& squad = known->second;
@@ -99,13 +101,13 @@ std::string DescribeBattlefield() {
     if (building->battleActorType != E_BATTLE_ACTOR_TYPE::BASE_BUILDING && building->IsDead()) continue;
     const char sign = building->camp == E_CAMP::ENEMY ? '%' : building->camp ? '#' : '=';
     picture.Draw(building->Position(), sign);
-    legend += fmt::format("{}  {}, health {:.0f} of {:.0f}\n", sign, building->sprite.Name(), building->currhealth,
-                          building->health);
+    legend += fmt::format("{}  {}, health {:.0f} of {:.0f}\n", sign, building->sprite.Name(),
+                          building->currhealth, building->health);
   }
   for (const auto& unit : battle->actors.Units())
     if (!unit->IsDead()) picture.Draw(unit->Position(), squads.at(unit->squad.itemId).letter);
   for (const auto& [id, squad] : squads)
-    legend += fmt::format("{}  {} × {}, health {:.0f}, captain at {:.1f},{:.1f}\n", squad.letter, squad.living,
-                          squad.soldier, squad.health, squad.captain.x, squad.captain.z);
+    legend += fmt::format("{}  {} × {}, health {:.0f}, captain at {:.1f},{:.1f}\n", squad.letter,
+                          squad.living, squad.soldier, squad.health, squad.captain.x, squad.captain.z);
   return fmt::format("{:.1f} s\n{}{}", battle->GetTime(), picture.Text(), legend);
 }

@@ -1,6 +1,10 @@
 #include "Scenes/LoginScene.h"
 #include "UI/Common/MessageBox.h"
+#include "UI/Common/ToolBoxPreview.h"
+#include "UI/Common/UI_Arena_Rules.h"
 #include "UI/Common/UI_Common_Popup.h"
+#include "UI/Common/UI_Confirm_Buy.h"
+#include "UI/Common/UI_ConsumeConfirmBox.h"
 #include "UI/Common/UI_Instruction.h"
 #include "UI/GuiEventMgr.h"
 #include "UI/UITipManger.h"
@@ -8,6 +12,7 @@
 #include "enum.pb.h"
 #include "host/Widgets.h"
 #include "host/Windows.h"
+#include "tests/OpenWindow.h"
 #include "tests/Play.h"
 
 namespace game {
@@ -114,6 +119,73 @@ TEST_F(Dialogs, ATapIsHandledOnceAndThenHeard) {
   EXPECT_TRUE(IsShown("UI_Instruction"));
   EXPECT_EQ(Heard(), "");
   EXPECT_EQ(taps, 3);
+}
+
+TEST_F(Dialogs, NobodyBuysMoreThanThereIs) {
+  std::string bought;
+  const auto note = [&](const ShopGoods& goods) { bought += std::to_string(*goods.BuyCount); };
+  ShowMilitaryShopBuyDialog(
+      {.color = 3, .atlas = {"Atlas01", "coin"}, .name = "Medics", .canBuyNum = 2, .BuyCallBack = note});
+  const auto isEnabled = [](const char* button) {
+    return host::FindObject(button).GetComponent<host::Button>().Enabled();
+  };
+  EXPECT_FALSE(isEnabled("m_Subtraction_Btn"));
+  Tap("m_Add_Btn");
+  EXPECT_EQ(Text("m_Input_Number"), "2");
+  EXPECT_FALSE(isEnabled("m_Add_Btn"));
+  Tap("m_Affirm_Buy_Btn");
+  Tap("m_Subtraction_Btn");
+  Tap("m_Affirm_Buy_Btn");
+  EXPECT_EQ(bought, "2");
+  UI_ShowConfirmDialog();
+  EXPECT_EQ(Text("m_result_label") + Text("m_item_count"), "Medics1");
+  Tap("m_Ensure_Btn");
+  UI_ShowConfirmDialog();
+  EXPECT_FALSE(IsShown("UI_ConfirmDialog"));
+
+  ShowMilitaryShopBuyDialog({.canBuyNum = 0});
+  EXPECT_EQ(Text("m_Input_Number"), "1");
+  for (const char* button : {"m_Affirm_Buy_Btn", "m_Add_Btn", "m_Subtraction_Btn"})
+    EXPECT_FALSE(isEnabled(button)) << button;
+  Tap("m_Back_Btn");
+  EXPECT_FALSE(IsShown("UI_Confirm_Buy"));
+}
+
+TEST_F(Dialogs, AYesLeavesTheBoxToWhoeverAsked) {
+  std::string answers;
+  ShowConsumeConfirmBox(
+      {"Pay", "5", "?", [&](bool isConfirmed) { answers += isConfirmed ? "yes " : "no "; }});
+  Tap("m_Ensure_Btn");
+  EXPECT_TRUE(IsShown("UI_ConsumeConfirmBox"));
+  Tap("m_Back_Btn");
+  EXPECT_FALSE(IsShown("UI_ConsumeConfirmBox"));
+  EXPECT_EQ(answers, "yes no ");
+}
+
+TEST_F(Dialogs, RulesBeginAtTheTop) {
+  for (const char* text : {"old", "new"}) {
+    Show_UI_Arena_Rules("Rules", text);
+    EXPECT_EQ(Text("m_TextArea"), text);
+    EXPECT_EQ(Text("m_ScrollBar"), "0");
+  }
+  Tap("m_Gotit_Btn");
+  EXPECT_FALSE(IsShown("UI_Arena_Rules"));
+}
+
+TEST_F(Dialogs, AGiftIsShownAtTheFinger) {
+  struct View : ui::View {};
+  const Open<View> window("Gifts", "left button at=-800,400 event=A\nright button at=900,-500 event=B\n");
+  for (const auto& [button, x, y] : {std::tuple("left", -800, 400), std::tuple("right", 740, -420)}) {
+    Press(button);
+    ToolBoxPreview_SetData("22001");
+    const host::Object panel = host::FindObject("m_Root");
+    EXPECT_EQ(panel.Position(), host::Vec3(x, y, 0));
+    EXPECT_EQ(panel.FindChild("m_Sprite_BG").GetComponent<host::Widget>().Width(), 220);
+    EXPECT_EQ(Text("m_Grid[2]/item_count"), "10");
+    Release();
+  }
+  ToolBoxPreview_SetData("9");
+  EXPECT_FALSE(IsShown("ToolBoxPreview"));
 }
 
 TEST_F(Dialogs, NewsFillTheirFrame) {

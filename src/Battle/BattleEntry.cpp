@@ -19,7 +19,8 @@ void FinishWindows(protomessage::ProtoBattleType battle) {
     case protomessage::BATTLE_ECTYPE_TYPE: return FinishUIWindow("UI_StageInfo");
     case protomessage::BATTLE_CLIMBTOWER_TYPE: return FinishUIWindow("UI_ClimbTower");
     case protomessage::BATTLE_ARENA_TYPE:
-      for (const char* window : {"UI_Arena_Confirm", "UI_Arena", "UI_Arena_BattleRecord"}) FinishUIWindow(window);
+      for (const char* window : {"UI_Arena_Confirm", "UI_Arena", "UI_Arena_BattleRecord"})
+        FinishUIWindow(window);
       return;
     default: return;
   }

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "Data/PlayerData/CardData.h"
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
@@ -12,6 +11,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Formulas/SoldierHelper.h"
+#include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/TextConfigMapping.h"
 #include "UI/UITipManger.h"

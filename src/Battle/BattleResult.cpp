@@ -1,11 +1,10 @@
 #include <algorithm>
 #include <numeric>
 
-#include "Data/PlayerData/ServerFields.h"
 #include "Battle/Actor/BattleUnitActor.h"
-#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Battle/BattleScene.h"
 #include "Battle/Rules/StageStars.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/StageStarInfo.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Data/Formulas/SoldierHelper.h"
@@ -13,13 +12,14 @@
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Data/PlayerData/ServerFields.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
 #include "UI/UITipManger.h"
-#include "message.pb.h"
 #include "host/Windows.h"
+#include "message.pb.h"
 
 namespace game {
 
@@ -75,11 +75,13 @@ void Store(const SCStageClear& reply, bool isWin) {
 
 void BattleResult::Listen() {
   battle_.scope.On(GLOBAL_EVENT_SEVERMSG::GET_GUIDETASK_REWARD, [this](const std::string& task) {
-    const auto level = std::ranges::find(resultPopupEvents_, E_BATTLE_POPUP_TYPE::Level, &BattlePopupEvent::type);
+    const auto level =
+        std::ranges::find(resultPopupEvents_, E_BATTLE_POPUP_TYPE::Level, &BattlePopupEvent::type);
     resultPopupEvents_.insert(level, {E_BATTLE_POPUP_TYPE::Task, task});
   });
-  battle_.scope.On(GLOBAL_EVENT_SEVERMSG::PLAYER_LEVEL_UP,
-                   [this] { resultPopupEvents_.push_back({E_BATTLE_POPUP_TYPE::Level, ""}); });
+  battle_.scope.On(GLOBAL_EVENT_SEVERMSG::PLAYER_LEVEL_UP, [this] {
+    resultPopupEvents_.push_back({E_BATTLE_POPUP_TYPE::Level, ""});
+  });
 }
 
 void BattleResult::SetBattleResult(bool isWin) {

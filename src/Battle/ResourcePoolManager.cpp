@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "Data/PlayerData/CardData.h"
-#include "Data/ConfigData/CardConfigData.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/AudioConfigData.h"
 #include "Data/ConfigData/BuffConfigData.h"
+#include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/EffectConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/PlayerData/CardData.h"
 #include "Scenes/AudioManager.h"
 #include "UI/Shell/UI_NewLoading.h"
 #include "host/Assets.h"
@@ -28,7 +28,9 @@ void AddOnce(std::vector<std::string>& list, const std::string& entry) {
 
 }  // namespace
 
-void ResourcePoolManager::AddEffectToPreLoadList(const std::string& effect) { AddOnce(effectPreLoadList_, effect); }
+void ResourcePoolManager::AddEffectToPreLoadList(const std::string& effect) {
+  AddOnce(effectPreLoadList_, effect);
+}
 
 void ResourcePoolManager::AddEffect(const std::optional<std::string>& id) {
   if (id) AddEffectToPreLoadList(The<EffectConfigData>().GeteffectName(*id));
@@ -136,15 +138,17 @@ void ResourcePoolManager::LoadModelResource() {
     LoadRagdoll(model);
     Loaded();
   };
-  host::SetDefaultModuleAvatar(model.name, model.body, scope_.Late(onModel), model.anim, scope_.Late(onAnimation));
+  host::SetDefaultModuleAvatar(model.name, model.body, scope_.Late(onModel), model.anim,
+                               scope_.Late(onAnimation));
 }
 
 void ResourcePoolManager::LoadRagdoll(const SoldierModel& model) {
   if (!model.ragdoll) return LoadModelResource();
-  host::GameObjectNeedCallback(*model.ragdoll, scope_.Late([this, name = *model.ragdoll](host::Object loaded) {
-    MakePool(loaded, name, 0);
-    LoadModelResource();
-  }));
+  host::GameObjectNeedCallback(*model.ragdoll,
+                               scope_.Late([this, name = *model.ragdoll](host::Object loaded) {
+                                 MakePool(loaded, name, 0);
+                                 LoadModelResource();
+                               }));
 }
 
 // The last one opens the battle.

@@ -43,13 +43,13 @@ std::string Fill(std::string_view text, const Row& row, std::vector<std::string>
 
 }  // namespace
 
+int QualityColor(int quality) {
+  constexpr int colors[] = {0xffffff, 0x077828, 0x153b8a, 0x5a1386, 0xea7f00};
+  return colors[quality >= 1 && quality <= 5 ? quality - 1 : 0];
+}
+
 std::string FormatNameWithQuality(const std::string& name, int quality) {
-  const char* colour = quality == 2   ? "077828"
-                       : quality == 3 ? "153b8a"
-                       : quality == 4 ? "5a1386"
-                       : quality == 5 ? "ea7f00"
-                                      : "ffffff";
-  return fmt::format("[{}]{}[-]", colour, name);
+  return fmt::format("[{:06x}]{}[-]", QualityColor(quality), name);
 }
 
 std::string FormatNum(std::int64_t number) {

@@ -9,7 +9,8 @@ namespace game {
 
 // Texts for labels, made from names, numbers and templates.
 
-std::string FormatNameWithQuality(const std::string& name, int quality);  // in the colour of the quality
+int QualityColor(int quality);  // 0xRRGGBB; 1 to 5, any other number is white
+std::string FormatNameWithQuality(const std::string& name, int quality);  // in that colour
 std::string FormatNum(std::int64_t number);  // "1,234,567"; "0" for everything below 1
 
 // Rounded as a text with so many decimals would be: 2.346 gives 2.35.

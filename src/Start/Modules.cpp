@@ -68,8 +68,8 @@ void RegisterTables() {
   Read<CardUpgradeByStarList, General_Upgrade_Gold>();
   Read<SoldierEquipConfigData, SoldierEquipTypeConfigData, SoldierEquipSuitConfigData>();
 
-  Read<MapConfigData, LevelInfo, StageStarConfig, DailyDungeonData, SpecChapterConfigData, SpecStageConfigData,
-       RankInfoList>();
+  Read<MapConfigData, LevelInfo, StageStarConfig, DailyDungeonData, SpecChapterConfigData,
+       SpecStageConfigData, RankInfoList>();
   Read<DropConfigData, GeneralGiftInfo, ShopNew, ShopPageState, CardPoolData, MaterialInfo>();
 
   Read<BuildingUpgradeConfigData, MainBaseEffectRatio, MainScenceConfigData, ModuleReminderData>();

@@ -17,10 +17,9 @@ int CellList::IndexOf(const host::Object& widget) const {
   return cell ? cell->item : -1;
 }
 
-const CellList::Made* CellList::Holding(host::Object widget) const {
-  for (; widget; widget = widget.GetParent())
-    for (const Made& cell : cells_)
-      if (cell.view->root == widget) return &cell;
+const CellList::Made* CellList::Holding(const host::Object& widget) const {
+  for (const Made& cell : cells_)
+    if (cell.view->Holds(widget)) return &cell;
   return nullptr;
 }
 

@@ -29,7 +29,7 @@ class CellList : protected Live {
   ~CellList() = default;
 
   void Adopt(const host::Object& cell);
-  const Made* Holding(host::Object widget) const;
+  const Made* Holding(const host::Object& widget) const;
   void Forget();
 
   std::vector<Made> cells_;  // the shown ones first

@@ -23,7 +23,7 @@ namespace game::ui {
 //   };
 //
 // A part can stand in a cell or in another part, too. With its cell it goes, and its events end.
-class Part : public View, private Live, protected WindowBase {
+class Part : public View, protected Live, protected WindowBase {
  protected:
   // Its widgets are those below the object of that name, or all of the view in which it stands.
   explicit Part(View* view, std::string_view name = {})

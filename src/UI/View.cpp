@@ -28,6 +28,11 @@ void View::CallUpdate(double seconds) {
   for (Live* live : live_) live->CallUpdate(seconds);
 }
 
+bool View::Holds(host::Object widget) const {
+  while (widget && widget != root) widget = widget.GetParent();
+  return bool(widget);
+}
+
 void FillFixedLabels(const host::Object& root) {
   for (const auto& fixed : root.FindAllChildWithComponent<host::UILabelTextIDConfig>())
     fixed.GetComponent<host::Label>().SetText(GetText(fixed.GetTextId()));

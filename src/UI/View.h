@@ -16,6 +16,9 @@ namespace game::ui {
 class Binding;
 class Live;
 
+// The name of a widget that a window lacks. It stays null, and what is written to it goes nowhere.
+inline constexpr std::string_view none = "-";
+
 // The widgets of a window, of one of its parts or of a list's cell. They are members that name themselves:
 //
 //   struct StageCell : ui::View {
@@ -39,6 +42,8 @@ class View {
   // What happens to the window reaches the parts in it.
   void Call(Hook hook);
   void CallUpdate(double seconds);
+
+  bool Holds(host::Object widget) const;  // anywhere below its object
 
   // Its members add themselves.
   void Add(Binding* widget) { widgets_.push_back(widget); }
@@ -79,14 +84,18 @@ class Live : public Binding {
   virtual void CallUpdate(double seconds) = 0;
 
  protected:
-  Live(View* view, std::string_view name) : Binding(view, name) { view->Add(this); }
+  Live(View* view, std::string_view name) : Binding(view, name) {
+    if (name != none) view->Add(this);
+  }
   ~Live() = default;
 };
 
 template <class Component>
 class Bound : public Component, private Binding {
  public:
-  explicit Bound(View* view, std::string_view name = {}) : Binding(view, name) { view->Add(this); }
+  explicit Bound(View* view, std::string_view name = {}) : Binding(view, name) {
+    if (name != none) view->Add(this);
+  }
 
  private:
   void Bind() override {

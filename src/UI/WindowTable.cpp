@@ -25,8 +25,13 @@ constexpr Entry Is(host::E_UIType layer) {
 constexpr Entry windows[] = {
     // clang-format off
     Is<class MessageBox_Win>(ModalDialog),
+    Is<class ToolBoxPreview>(Topest),
+    Is<class UI_Arena_Rules>(ModalDialog),
     Is<class UI_Battle>(FullScreen),
     Is<class UI_Common_Popup>(ReconnectDialog),
+    Is<class UI_Confirm_Buy>(ModalDialog),
+    Is<class UI_ConfirmDialog>(ModalDialog),
+    Is<class UI_ConsumeConfirmBox>(ModalDialog),
     Is<class UI_Fighting_Pause>(Topest),
     Is<class UI_Instruction>(ModalDialog),
     Is<class UI_Language_Choice>(Topest),
@@ -37,6 +42,7 @@ constexpr Entry windows[] = {
     Is<class UI_NewLoading>(Loading),
     Is<class UI_News>(FullScreen),
     Is<class UI_Quit_Popup>(ModalDialog),
+    Is<class UI_ToolTips>(Topest),
     // clang-format on
 };
 

@@ -12,19 +12,22 @@ using Node = BTreeNode<BattleUnitActor>;
 using Shape = BTreeShape<BattleUnitActor>;
 
 Node AutoMove() {
-  return SequenceNode("autoMoveSequence",
-                      {DecorateNot("ifnotArrivedStayFirePos", ConditionNode("ifArrivedtargetPos", AI_Node_Move_Is_Arrived)),
-                       ActionNode("moveAutoNode", AI_Node_Move_AutoNav)});
+  return SequenceNode(
+      "autoMoveSequence",
+      {DecorateNot("ifnotArrivedStayFirePos", ConditionNode("ifArrivedtargetPos", AI_Node_Move_Is_Arrived)),
+       ActionNode("moveAutoNode", AI_Node_Move_AutoNav)});
 }
 
 Node MoveByCall() {
-  return SequenceNode("moveByCallSequence", {ActionNode("is_Have_CallAttackNode", AI_Node_Move_Is_Have_CallAttack),
-                                             ActionNode("moveByCallNode", AI_Node_Move_To_CallActor)});
+  return SequenceNode("moveByCallSequence",
+                      {ActionNode("is_Have_CallAttackNode", AI_Node_Move_Is_Have_CallAttack),
+                       ActionNode("moveByCallNode", AI_Node_Move_To_CallActor)});
 }
 
 Node MoveByAlert() {
-  return SequenceNode("moveByAlertSequence", {ActionNode("isHave_AlertTargetNode", AI_Node_Move_Have_AlertTarget),
-                                              ActionNode("moveByAlertNode", AI_Node_Move_MoveTo_AlertTarget)});
+  return SequenceNode("moveByAlertSequence",
+                      {ActionNode("isHave_AlertTargetNode", AI_Node_Move_Have_AlertTarget),
+                       ActionNode("moveByAlertNode", AI_Node_Move_MoveTo_AlertTarget)});
 }
 
 Node FollowTank() {
@@ -47,8 +50,9 @@ Node NormalSolider(bool followsTanks) {
 }
 
 Node Tank() {
-  return SelectNode("rootNode", {ActionNode("aiNodeAcrossingAbstacle", AI_NodeAcrossingAbstacle),
-                                 SelectNode("moveRootNode", {MoveByCall(), MoveByAlert(), AutoMove()}), Idle()});
+  return SelectNode("rootNode",
+                    {ActionNode("aiNodeAcrossingAbstacle", AI_NodeAcrossingAbstacle),
+                     SelectNode("moveRootNode", {MoveByCall(), MoveByAlert(), AutoMove()}), Idle()});
 }
 
 Node StayFireSoilder() { return SelectNode("rootNode", {AutoMove(), Idle()}); }

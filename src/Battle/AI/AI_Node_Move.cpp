@@ -18,7 +18,8 @@ BTreeNodeStatus If(bool holds) { return holds ? BTree_Success : BTree_Failed; }
 
 bool IsInFormation(BattleUnitActor& soldier, const std::vector<host::Vec2>& formation) {
   BattleCardData& squad = soldier.squad;
-  return soldier.IsMoveToFollowTargetPosition(squad.Captain(), squad.FormationPlace(soldier, formation), inPlace);
+  return soldier.IsMoveToFollowTargetPosition(squad.Captain(), squad.FormationPlace(soldier, formation),
+                                              inPlace);
 }
 
 // Members keep their places around the captain.

@@ -1,10 +1,10 @@
 #include "Battle/Actor/BattleActorFactory.h"
 
-#include "Data/PlayerData/CardData.h"
-#include "Data/ConfigData/CardConfigData.h"
-#include "Battle/BattleScene.h"
 #include "Battle/Actor/BattleBaseBuildingActor.h"
 #include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/BattleScene.h"
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/PlayerData/CardData.h"
 
 namespace game {
 

@@ -73,7 +73,8 @@ BattleUnitActor* BattleCardData::GetCallAttackSoldier() const {
   BattleUnitActor* captain = Captain();
   if (!captain || captain->IsDead()) return nullptr;
   const E_SOILDER_STRATEGY strategy = captain->curStrategy();
-  return strategy == E_SOILDER_STRATEGY::Fire || strategy == E_SOILDER_STRATEGY::ENTERFIRE ? captain : nullptr;
+  return strategy == E_SOILDER_STRATEGY::Fire || strategy == E_SOILDER_STRATEGY::ENTERFIRE ? captain
+                                                                                           : nullptr;
 }
 
 // ---- Targets ----
@@ -137,12 +138,12 @@ BattleActor* BattleCardData::FirstByPriority() const {
   return nullptr;
 }
 
-bool BattleCardData::IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group) {
+bool BattleCardData::IsInPriorityList(const BattleActor& actor,
+                                      const std::vector<E_SOLDIERSECONDTYPE>& group) {
   constexpr E_SOLDIERSECONDTYPE aBase{};
   const bool isBase = actor.battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING;
   if (!isBase && !actor.IsUnit()) return false;
-  const auto type =
-      isBase ? aBase : static_cast<const BattleUnitActor&>(actor).soliderModelData.secondType;
+  const auto type = isBase ? aBase : static_cast<const BattleUnitActor&>(actor).soliderModelData.secondType;
   return std::ranges::find(group, type) != group.end();
 }
 
@@ -193,7 +194,8 @@ int BattleCardData::GetSoilderFormationIndex(const BattleUnitActor& unit) {
 }
 
 // Squads come at a target from different sides.
-host::Vec3 BattleCardData::GetMoveAlertPosition(const BattleUnitActor& unit, const BattleActor& target) const {
+host::Vec3 BattleCardData::GetMoveAlertPosition(const BattleUnitActor& unit,
+                                                const BattleActor& target) const {
   constexpr double degree = std::numbers::pi / 180;
   const host::Vec3 from = unit.Position(), goal = target.Position(), way = goal - from;
   const double distance = glm::length(way), range = unit.attackRange;

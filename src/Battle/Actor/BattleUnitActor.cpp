@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "host/Clock.h"
 #include "Battle/AI/AI_BTree_Builder.h"
 #include "Battle/Actor/AnimationLayouts.h"
 #include "Battle/BattleEvents.h"
@@ -11,6 +10,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/Formulas/SoldierEquipHelper.h"
 #include "Data/Formulas/SoldierHelper.h"
+#include "host/Clock.h"
 
 // How a unit is made. What it does then stands in its other files.
 namespace game {
@@ -43,8 +43,8 @@ std::unique_ptr<BattleUnitActor> BattleUnitActor::New(BattleScene& battle, int i
   }
   const SoldierModel* model = The<SoldierModelInfo>().Get(soldier->modelId);
   if (!model) {
-    return refuse(fmt::format("_SoldierModelInfo soldierBasic ID {} _SoldierModel Id {} not found", soldier->id,
-                              soldier->modelId));
+    return refuse(fmt::format("_SoldierModelInfo soldierBasic ID {} _SoldierModel Id {} not found",
+                              soldier->id, soldier->modelId));
   }
   const ArmSkill* skill = The<ArmySkillData>().Get(soldier->skills[0].value_or("-1"));
   if (!skill) return refuse("ArmSkill can not find ID: " + soldier->skills[0].value_or("-1"));
@@ -68,7 +68,9 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
       resFromPool_{parts.body},
       bornPoint_(parts.point) {
   sprite = parts.body.obj;
-  const char* side = birth.camp == E_CAMP::PLAYER ? "player" : birth.camp == E_CAMP::ENEMY ? "enemy" : "friend";
+  const char* side = birth.camp == E_CAMP::PLAYER  ? "player"
+                     : birth.camp == E_CAMP::ENEMY ? "enemy"
+                                                   : "friend";
   sprite.SetName(fmt::format("{}_{}_{}_{}_{}", side, squad.itemId, index, avatarData.id, actorId));
   sprite.SetLayer(
       int(birth.camp == E_CAMP::ENEMY ? E_GAMEOBJECT_LAYER::ENEMYBASE : E_GAMEOBJECT_LAYER::SELFBASE));
@@ -169,8 +171,8 @@ void BattleUnitActor::SetIndentifyRange(const ArmSkill& skill) {
   attackRange = std::max(0., skill.range + EquipmentBonus(E_PropertyType::AttackDistance, skill.range));
   const bool seesEnemies = AITYPE(squad.aiData.AIType) != AITYPE::MEDIC;
   const bool isEnemy = camp == E_CAMP::ENEMY;
-  const auto layer = seesEnemies == isEnemy ? E_GAMEOBJECT_LAYER::ENEMY_ATTACK_LAYER
-                                            : E_GAMEOBJECT_LAYER::SELF_ATTACK_LAYER;
+  const auto layer =
+      seesEnemies == isEnemy ? E_GAMEOBJECT_LAYER::ENEMY_ATTACK_LAYER : E_GAMEOBJECT_LAYER::SELF_ATTACK_LAYER;
   actorComponent_.AddIdentifyRange(int(layer), alertRage, attackRange);
 }
 
@@ -192,9 +194,7 @@ void BattleUnitActor::SetState(E_BATTLE_ACTOR_STATE state) {
       agentProxy_.SetAgentEnabled(false);
       return PlayAnimation(Animation::DEATH, host::WrapMode::Once);
     case DEADBODY_DISAPPEARING: deadTime_ = host::GameTime(); return;
-    case DEATH:
-      battle.actors.RemoveActor(*this);
-      return Dispose();
+    case DEATH: battle.actors.RemoveActor(*this); return Dispose();
     default: return;
   }
 }

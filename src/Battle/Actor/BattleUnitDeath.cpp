@@ -35,7 +35,8 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath&) {
 void BattleUnitActor::UpdateDeadBody() {
   constexpr double sinking = 3;
   if (state_ == DIYING) {
-    if (!animationController_.IsPlayingAnimation(host::ActorAnimationType::DEATH)) SetState(DEADBODY_DISAPPEARING);
+    if (!animationController_.IsPlayingAnimation(host::ActorAnimationType::DEATH))
+      SetState(DEADBODY_DISAPPEARING);
     return;
   }
   const double seconds = SecondsSince(deadTime_) - deathBodyExistTime_;

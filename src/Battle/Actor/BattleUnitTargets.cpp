@@ -84,7 +84,9 @@ int BattleUnitActor::AddToAttackSelfList(const BattleCardData& attacker) {
 }
 
 BattleActor* BattleUnitActor::GetNearestActor(const std::vector<BattleActor*>& actors) const {
-  const auto distance = [this](const BattleActor* actor) { return glm::distance(actor->Position(), Position()); };
+  const auto distance = [this](const BattleActor* actor) {
+    return glm::distance(actor->Position(), Position());
+  };
   const auto nearest = std::ranges::min_element(actors, {}, distance);
   return nearest != actors.end() ? *nearest : nullptr;
 }

@@ -21,7 +21,8 @@ class Runner {
     battle_.GetBattlePlayerData(cast.playerId);
   }
   void operator()(const BattleEventMoveTo& move) const {
-    if (BattleUnitActor* unit = Living(move.actor)) unit->MoveToTargetPosition(move.targetPos, move.speedRatio);
+    if (BattleUnitActor* unit = Living(move.actor))
+      unit->MoveToTargetPosition(move.targetPos, move.speedRatio);
   }
   void operator()(const BattleEventFollowTarget& follow) const {
     BattleUnitActor* unit = Living(follow.actor);

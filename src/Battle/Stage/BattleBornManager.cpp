@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <fmt/format.h>
 
-#include "Data/PlayerData/CardData.h"
-#include "Framework/Fault.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/EffectConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/PlayerData/CardData.h"
+#include "Framework/Fault.h"
 #include "Scenes/SceneFields.h"
 #include "host/Clock.h"
 
@@ -201,13 +201,15 @@ void BattleBornManager::BornArmyFromQueue(BattleBornPoint& point) {
     point.CurQueueTime += host::FrameTime();
     return;
   }
-  const auto next = std::ranges::find_if(point.CurWaveList, [](const Wave& wave) { return wave.curSingle > 0; });
+  const auto next =
+      std::ranges::find_if(point.CurWaveList, [](const Wave& wave) { return wave.curSingle > 0; });
   if (next != point.CurWaveList.end() && battle_.curEnemyPop + 1 <= battle_.maxEnemyPop) {
     BornSoldier(point, *next);
     point.CurQueueTime = 0;
     --next->curSingle;
   }
-  EndWave(point, std::ranges::all_of(point.CurWaveList, [](const Wave& wave) { return wave.curSingle <= 0; }));
+  EndWave(point,
+          std::ranges::all_of(point.CurWaveList, [](const Wave& wave) { return wave.curSingle <= 0; }));
 }
 
 // ---- Cards and squads ----

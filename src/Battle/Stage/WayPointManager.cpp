@@ -16,7 +16,8 @@ void Fill(std::vector<host::Vec3>& points, const host::Vec3& next) {
   const host::Vec3 from = points.back(), way = next - from;
   const double length = glm::length(way);
   for (double walked = step; walked <= length; walked += step)
-    if (const auto point = host::SamplePosition(from + way * (walked / length), 0.5)) points.push_back(*point);
+    if (const auto point = host::SamplePosition(from + way * (walked / length), 0.5))
+      points.push_back(*point);
 }
 
 WayLine MakeLine(const host::Object& object, E_CAMP camp, bool isDense) {

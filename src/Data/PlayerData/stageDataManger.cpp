@@ -19,7 +19,8 @@ constexpr int mostStars = 3;
 std::string IdOf(int id) { return id > 0 ? std::to_string(id) : ""; }
 
 ChapterRecord ReadChapter(const ChapterProgressInfo& info) {
-  ChapterRecord chapter{.id = IdOf(info.id()), .boxes = {info.box1status(), info.box2status(), info.box3status()}};
+  ChapterRecord chapter{.id = IdOf(info.id()),
+                        .boxes = {info.box1status(), info.box2status(), info.box3status()}};
   for (const StageProgressInfo& stage : info.stageinfos()) {
     chapter.stages.push_back({.id = IdOf(stage.id()),
                               .star = stage.star(),
@@ -49,7 +50,8 @@ int PlaceOf(const auto& list, const auto& entry) {
 template <class Message>
 void stageDataManger::Parse(const Message& message) {
   normalChapterInfos_.clear();
-  for (const auto& chapter : message.normalchapterinfos()) normalChapterInfos_.push_back(ReadChapter(chapter));
+  for (const auto& chapter : message.normalchapterinfos())
+    normalChapterInfos_.push_back(ReadChapter(chapter));
   eliteChapterInfos_.clear();
   for (const auto& chapter : message.elitechapterinfos()) eliteChapterInfos_.push_back(ReadChapter(chapter));
   currentNormalChapterID = IdOf(message.currentnormalchapterid());

@@ -65,7 +65,8 @@ class stageDataManger {
   // Counted from 1; 0 for what isn't released, or isn't there.
   static int GetChapterProgress(const std::string& chapter);
   static std::pair<int, int> GetChapterStageProgress(const std::string& chapter, const std::string& stage);
-  static std::string GetChapterStageName(const std::string& chapter, const std::string& stage);  // "2-5\nName"
+  static std::string GetChapterStageName(const std::string& chapter,
+                                         const std::string& stage);  // "2-5\nName"
   std::optional<ChapterStage> GetPreStage(const std::string& chapter, const std::string& stage) const;
   std::optional<ChapterStage> GetNextStage(const std::string& chapter, const std::string& stage) const;
 

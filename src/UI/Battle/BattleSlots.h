@@ -9,7 +9,8 @@ namespace game {
 // A card of the player on the battle screen. It is grey while there is no room for its soldiers.
 struct BattleCardSlot : ui::View {
   ui::Button button{this};
-  ui::Sprite icon{this, "_icon"}, quality{this, "_color"}, qualityRight{this, "_colorR"}, cooldown{this, "_SkillCD"};
+  ui::Sprite icon{this, "_icon"}, quality{this, "_color"}, qualityRight{this, "_colorR"},
+      cooldown{this, "_SkillCD"};
   ui::Label consume{this, "_consume"};
 
   void Show(const BattleCard& card);

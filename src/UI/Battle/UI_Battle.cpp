@@ -60,10 +60,13 @@ std::string ClockText(double seconds) {
 bool isInBoxCollider(const host::Vec3& pixel, const host::Object& widget) {
   const host::Vec3 middle = host::UICamera().WorldToScreen(widget.Position());
   const host::Vec3 size = widget.GetComponent<host::BoxCollider>().Size();
-  return std::abs(pixel.x - middle.x) * 2 < std::abs(size.x) && std::abs(pixel.y - middle.y) * 2 < std::abs(size.y);
+  return std::abs(pixel.x - middle.x) * 2 < std::abs(size.x) &&
+         std::abs(pixel.y - middle.y) * 2 < std::abs(size.y);
 }
 
-bool HasEnemyBase() { return host::FindObject("enemy_headquarters") || host::FindObject("enemy_headquarter"); }
+bool HasEnemyBase() {
+  return host::FindObject("enemy_headquarters") || host::FindObject("enemy_headquarter");
+}
 
 }  // namespace
 
@@ -73,7 +76,8 @@ class UI_Battle final : public ui::Window<View> {
   void OnInit() override {
     BackgroundMakePixelPerfect(view.background);
     view.skillName.SetActive(false);
-    for (const host::Object& control : {host::Object(view.pass), host::Object(view.showNumbers), host::Object(view.enemies)})
+    for (const host::Object& control :
+         {host::Object(view.pass), host::Object(view.showNumbers), host::Object(view.enemies)})
       control.SetActive(host::isOpenDebug());
   }
 
@@ -81,7 +85,8 @@ class UI_Battle final : public ui::Window<View> {
     if (!Battle()) return;
     On(GLOBAL_EVENT_UI::UI_BATTLE_SELECTSOLDIER, [this](host::Object button) { SelectSoldier(button); });
     On(GLOBAL_EVENT_UI::UI_BATTLE_SKILLPRESS, [this](host::Object button) { BeginSkill(button); });
-    On(GLOBAL_EVENT_UI::UI_BATTLE_SKILLPRESS, host::Press::PressUp, [this](host::Object button) { EndSkill(button); });
+    On(GLOBAL_EVENT_UI::UI_BATTLE_SKILLPRESS, host::Press::PressUp,
+       [this](host::Object button) { EndSkill(button); });
     On(GLOBAL_EVENT_UI::UI_BATTLE_SWITCH_CONSUME, [this] {
       isSpentShown_ = !isSpentShown_;
       ShowGold(0);
@@ -93,11 +98,14 @@ class UI_Battle final : public ui::Window<View> {
     On(GLOBAL_EVENT_UI::UI_BATTLE_PASS_ONCLICK, [this] { Battle()->result.SetBattleResult(true); });
 
     using namespace UI_Battle_Event;
-    scope.On(UPDATE_POPULATION, [this](const PopulationChange& change) { ShowPopulation(change.pop, change.popCount); });
+    scope.On(UPDATE_POPULATION,
+             [this](const PopulationChange& change) { ShowPopulation(change.pop, change.popCount); });
     scope.On(UPDATE_CONSUME_SUM, [this](double energy) { ShowEnergy(energy); });
     scope.On(UPDATE_ENEMY_POP, [this] { ShowEnemies(); });
-    scope.On(UPDATE_SOLDIRECD, [this](const CooldownStep& step) { view.soldiers[step.index - 1].UpdateCD(step); });
-    scope.On(UPDATE_SKILLCD, [this](const CooldownStep& step) { view.skills[step.index - 1].UpdateCD(step); });
+    scope.On(UPDATE_SOLDIRECD,
+             [this](const CooldownStep& step) { view.soldiers[step.index - 1].UpdateCD(step); });
+    scope.On(UPDATE_SKILLCD,
+             [this](const CooldownStep& step) { view.skills[step.index - 1].UpdateCD(step); });
     scope.On(CHALLENGE_SOLDIER_BORN, [this](int card) { view.soldiers[card - 1].Lock(); });
     scope.On(BASE_HPCHANGE, [this](BattleActor& base) {
       ShowHealth(base.camp == E_CAMP::ENEMY ? view.enemyBaseHp : view.myBaseHp, base);
@@ -112,8 +120,10 @@ class UI_Battle final : public ui::Window<View> {
     const BattlePlayerData& side = battle->selfPlayerData;
     const bool isArena = battle->entry.battleType == protomessage::BATTLE_ARENA_TYPE;
     const bool hasBase = HasEnemyBase();
-    for (const host::Object& part : {host::Object(view.enemyBase), host::Object(view.enemyBaseHp)}) part.SetActive(hasBase);
-    for (const host::Object& part : {host::Object(view.boss), host::Object(view.bossHp)}) part.SetActive(!hasBase);
+    for (const host::Object& part : {host::Object(view.enemyBase), host::Object(view.enemyBaseHp)})
+      part.SetActive(hasBase);
+    for (const host::Object& part : {host::Object(view.boss), host::Object(view.bossHp)})
+      part.SetActive(!hasBase);
     view.arena.SetActive(isArena);
     view.plain.SetActive(!isArena);
     view.enemyBaseHp.SetValue(1);
@@ -196,7 +206,9 @@ class UI_Battle final : public ui::Window<View> {
 
   // Brings the bars forward.
   void ShowHealth(const host::ProgressBar& bar, const BattleActor& actor) {
-    for (const host::ProgressBar& shown : {host::ProgressBar(view.enemyBaseHp), host::ProgressBar(view.myBaseHp), host::ProgressBar(view.bossHp)}) {
+    for (const host::ProgressBar& shown :
+         {host::ProgressBar(view.enemyBaseHp), host::ProgressBar(view.myBaseHp),
+          host::ProgressBar(view.bossHp)}) {
       const auto tween = shown.GetComponent<host::PositionTween>();
       tween.SetDelay(0);
       tween.PlayReverse();
@@ -246,7 +258,9 @@ class UI_Battle final : public ui::Window<View> {
 
   void Tint(const Row& row) const {
     const std::vector<std::string> color = row.List("framecolor");
-    const auto part = [&](std::size_t i) { return i < color.size() ? ToNumber(color[i]).value_or(0) / 255 : 0; };
+    const auto part = [&](std::size_t i) {
+      return i < color.size() ? ToNumber(color[i]).value_or(0) / 255 : 0;
+    };
     for (const auto& sprite : view.hud.FindAllChildWithComponent<host::Sprite>())
       sprite.SetColor({part(0), part(1), part(2)});
   }

@@ -22,7 +22,8 @@ class UI_Fighting_Pause final : public ui::Window<View> {
   }
 
   void OnShow() override {
-    if (const BattleScene* battle = The<SceneManager>().Battle()) view.stageName.SetText(battle->entry.displayName);
+    if (const BattleScene* battle = The<SceneManager>().Battle())
+      view.stageName.SetText(battle->entry.displayName);
   }
 
   void GoOn() const {

@@ -5,20 +5,41 @@
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/The.h"
+#include "Net/GlobalSendMessage.h"
 #include "UI/Common/MessageBox.h"
 #include "enum.pb.h"
 
 namespace game {
 
+namespace {
+
+void Ask(const IconPair& money, std::int64_t price, std::function<void()> onOK) {
+  The<MessageBox>().Show(
+      E_MSGTYPE::E_TEXT_TEXTURE,
+      {.strBefore = GetText(TextConfigMapping::EnsureCostPre),
+       .strBehind = std::to_string(price) + ". " + GetText(TextConfigMapping::EnsureCostSuf),
+       .atls = money},
+      std::move(onOK));
+}
+
+}  // namespace
+
 void SpendDiamonds(std::int64_t price, std::function<void()> onOK) {
-  MessageBox& boxes = The<MessageBox>();
-  if (The<PlayerData>().GetCurrency(protomessage::DIAMOND) < price)
-    return boxes.Show(E_MSGTYPE::E_TEXT, {.str = GetText(TextConfigMapping::DiamondInsufficient)});
-  boxes.Show(E_MSGTYPE::E_TEXT_TEXTURE,
-             {.strBefore = GetText(TextConfigMapping::EnsureCostPre),
-              .strBehind = std::to_string(price) + ". " + GetText(TextConfigMapping::EnsureCostSuf),
-              .atls = GlobalFunction_GetIconFromMoneyStringType(protomessage::DIAMOND)},
-             std::move(onOK));
+  if (The<PlayerData>().GetCurrency(protomessage::DIAMOND) >= price)
+    return Ask(GlobalFunction_GetIconFromMoneyStringType(protomessage::DIAMOND), price, std::move(onOK));
+  The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = GetText(TextConfigMapping::DiamondInsufficient)});
+}
+
+void SpendOnShopItem(const Row& item, std::function<void()> onOK) {
+  Ask(GlobalFunction_GetIconFromMoneyType(item.Whole("price_type")),
+      ToWhole<std::int64_t>(item.Number("price") * item.Number("discount")), std::move(onOK));
+}
+
+void BuyShopItem(const Row& item) {
+  const auto send = [id = ToWhole(item.Key())] { GlobalSendMessage::SendCSShopBuy(id, 1); };
+  const auto money = GlobalFunction_GetMoneyTypeForID(item.Whole("price_type"));
+  if (money == protomessage::DIAMOND) return SpendOnShopItem(item, send);
+  send();
 }
 
 }  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "UI/Window.h"
+#include "host/Assets.h"
+#include "host/Clock.h"
+#include "host/Entry.h"
+#include "host/headless/Loads.h"
+
+namespace game {
+
+// A window that stays open for as long as it lives.
+template <class ItsView>
+class Open final : public ui::Window<ItsView> {
+ public:
+  Open(std::string_view name, const std::string& layout) {
+    host::headless::AddLayouts("[" + std::string(name) + "]\n" + layout);
+    const host::Object root = host::LoadResource(name).Clone();
+    root.SetName(name);
+    root.SetParent(host::FindObject("UIRoot"));
+    this->Load(name, root);
+    this->Call(Hook::OnShow);
+    beat_ = host::OnFrame([this] { this->CallUpdate(host::FrameTime()); });
+  }
+  ~Open() {
+    this->Call(Hook::OnHide);
+    this->view.root.Destroy();
+  }
+  ItsView* operator->() { return &this->view; }
+
+ private:
+  host::Subscription beat_;
+};
+
+}  // namespace game
