@@ -109,6 +109,7 @@ void BattleScene::Update() {
   actors.Update();
   bornPoints.Update();
   if (gameState == E_BATTLE_STATE::Run) {
+    battleEffects.Update();
     battleTime_ += host::FrameTime();
     if (battleTime_ > limitTime_ && entry.battleMode == E_BATTLE_MODE::Normal) result.SetBattleResult(false);
   } else if (gameState == E_BATTLE_STATE::Result && entry.battleMode != E_BATTLE_MODE::FirstBattle) {

@@ -10,6 +10,7 @@
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
 #include "Battle/ResourcePoolManager.h"
+#include "Battle/Skill/BattleEffectManager.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/WayPointManager.h"
 #include "Framework/BTreeManager.h"
@@ -63,6 +64,7 @@ class BattleScene final : public SceneBase {
   WayPointManager wayPoints;
   BattleBornManager bornPoints{*this};
   BattleActorFactory factory{*this};
+  BattleEffectManager battleEffects{*this};
   ActorManager actors;
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;

@@ -39,7 +39,10 @@ class BattleActor {
   virtual void SetDead() {}  // its death waits in the queue
   virtual void ToDeath(const BattleEventActorDeath& death) = 0;
   virtual void ApplyHpDamage(double amount);  // less than 0 heals
-  virtual void Dispose() {}                   // gives back what it has of the scene
+  // Of buildings: one hit of somebody with this attack, and whether a missile ends here.
+  virtual void SetHealthAfterTrigger(double /*attack*/) {}
+  virtual bool StopsMissiles() const { return true; }
+  virtual void Dispose() {}  // gives back what it has of the scene
 
   bool IsUnit() const { return battleActorType == E_BATTLE_ACTOR_TYPE::UNIT; }
   host::Vec3 Position() const { return sprite.Position(); }

@@ -16,7 +16,8 @@ class BattleBaseBuildingActor final : public BattleActor {
   bool IsDead() const override { return false; }
   void ToDeath(const BattleEventActorDeath& death) override;
 
-  void SetHealthAfterTrigger(double attack);  // one hit of somebody with this attack
+  void SetHealthAfterTrigger(double attack) override;
+  bool StopsMissiles() const override { return !hasFallen_; }
 
  private:
   host::BattleBaseBuildingActorComponet buildingComp_;

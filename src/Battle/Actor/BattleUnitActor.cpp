@@ -65,6 +65,8 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
       squad(parts.squad),
       avatarData(parts.soldier),
       soliderModelData(parts.model),
+      skillManager(*this),
+      buffManager(*this),
       resFromPool_{parts.body},
       bornPoint_(parts.point) {
   sprite = parts.body.obj;
@@ -78,7 +80,8 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
   SetUnitTransform(parts.point);
   InitActorAnimation(animationController_, soliderModelData.animationLayout,
                      battle.BattleRandom.Fraction() >= 0.5);
-  paoTa_ = sprite.FindChild("paota");
+  paoTa_ = sprite.ChildAt("paota");
+  InitPartsTransform();
   SetNavMeshAgent();
   SetRountingData(parts.point);
   InitPropertys();
@@ -112,6 +115,11 @@ void BattleUnitActor::SetActorComponent() {
   actorComponent_.SetAlertCollisionExitEventDelegate(tell(&BattleUnitActor::RemoveFromAlertList));
   actorComponent_.SetAttackCollisionEnterEventDelegate(tell(&BattleUnitActor::AddToFireTargetList));
   actorComponent_.SetAttackCollisionExitEventDelegate(tell(&BattleUnitActor::RemoveFromFireTargetList));
+  actorComponent_.SetRotateProcessEndEventDelegate([](int owner) {
+    BattleScene* battle = The<SceneManager>().Battle();
+    if (BattleUnitActor* unit = battle ? battle->actors.GetUnit(owner) : nullptr)
+      unit->skillManager.TryToExecuteCurrentSkill();
+  });
 }
 
 // Scattered by whole tenths, x first.
@@ -136,6 +144,20 @@ void BattleUnitActor::SetNavMeshAgent() {
   agentProxy_.SetAgentAcceleration(soliderModelData.agentAcceleration);
 }
 
+void BattleUnitActor::InitPartsTransform() {
+  if (const auto collider = sprite.GetComponent<host::CapsuleCollider>()) {
+    collider.SetEnabled(true);
+    capsuleColliderOffset = collider.Center();
+  }
+  firePosTransform = Turret().ChildAt("qiangkou");
+  if (!firePosTransform) {
+    Log("Soldier ID：" + avatarData.id);
+    firePosTransform = sprite;
+  }
+  hitPosTransform = sprite.FindChild("shouji");
+  if (!hitPosTransform) hitPosTransform = sprite;
+}
+
 // All of a squad take the way of its first member.
 void BattleUnitActor::SetRountingData(BattleBornPoint& point) {
   if (squad.wayLine.empty()) squad.wayLine = point.GetWayLine();
@@ -157,6 +179,7 @@ void BattleUnitActor::InitPropertys() {
   defense = GetPropertyValue(E_PropertyType::Defense);
   explosionResist = GetPropertyValue(E_PropertyType::ExplosionResist);
   burnResist = GetPropertyValue(E_PropertyType::BurnResist);
+  skillManager.rage = avatarData.firstRage + EquipmentBonus(E_PropertyType::CoolDown, avatarData.firstRage);
 }
 
 // Only the player's own cards wear anything, and nobody does in a replay.
@@ -169,6 +192,7 @@ double BattleUnitActor::EquipmentBonus(E_PropertyType property, double value) co
 void BattleUnitActor::SetIndentifyRange(const ArmSkill& skill) {
   alertRage = squad.isStayFire ? 0 : avatarData.alertRange;
   attackRange = std::max(0., skill.range + EquipmentBonus(E_PropertyType::AttackDistance, skill.range));
+  attackDeviation = skill.rangeWhileFiring;
   const bool seesEnemies = AITYPE(squad.aiData.AIType) != AITYPE::MEDIC;
   const bool isEnemy = camp == E_CAMP::ENEMY;
   const auto layer =
@@ -182,6 +206,7 @@ void BattleUnitActor::SetState(E_BATTLE_ACTOR_STATE state) {
   if (state == state_) return;
   if (state_ == DEATH) throw Fault(fmt::format("dead body connot set state : {}", int(state)));
   if (state_ == MOVE) followTarget_ = -1;
+  if (state_ == FIRE && state != RELOAD) skillManager.StopReleaseSkill();
   state_ = state;
   using Animation = host::ActorAnimationType;
   switch (state) {
@@ -209,9 +234,26 @@ void BattleUnitActor::PlayAnimation(host::ActorAnimationType animation, host::Wr
   }
 }
 
-void BattleUnitActor::SetStrategy(E_SOILDER_STRATEGY strategy) { strategy_ = strategy; }
+void BattleUnitActor::SetStrategy(E_SOILDER_STRATEGY strategy) {
+  if (strategy == strategy_) return;
+  if (strategy == E_SOILDER_STRATEGY::ENTERFIRE) {
+    animationController_.PlayAnimation(host::ActorAnimationType::READYTOFIRE, host::WrapMode::Once);
+    SetState(READY_TO_FIRE);
+  } else if (strategy == E_SOILDER_STRATEGY::EXITFIRE) {
+    animationController_.PlayAnimation(host::ActorAnimationType::RRETRACT, host::WrapMode::Once);
+    if (paoTa_) actorComponent_.RotatePaoTa(paoTa_, sprite, soliderModelData.angularSpeed);
+  }
+  strategy_ = strategy;
+}
 
 void BattleUnitActor::Update() {
+  UpdateState();
+  if (state_ == DEATH) return;
+  skillManager.Update();
+  buffManager.Update();
+}
+
+void BattleUnitActor::UpdateState() {
   switch (state_) {
     case MOVE: return UpdateMove();
     case RELOAD:

@@ -6,6 +6,8 @@
 #include "Battle/Actor/BattleActor.h"
 #include "Battle/Actor/BattleActorFactory.h"
 #include "Battle/Actor/BattleCardData.h"
+#include "Battle/Skill/ActorBuffManager.h"
+#include "Battle/Skill/ActorSkillManager.h"
 #include "Framework/BTree.h"
 #include "host/Battlefield.h"
 
@@ -84,9 +86,11 @@ class BattleUnitActor final : public BattleActor {
 
   E_BATTLE_ACTOR_STATE State() const { return state_; }
   void SetState(E_BATTLE_ACTOR_STATE state);
+  void PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode);
   E_SOILDER_STRATEGY curStrategy() const { return strategy_; }
   void SetStrategy(E_SOILDER_STRATEGY strategy);
-  bool IsInVertigo() const { return false; }
+  void SetVertigo();  // stunned, until its buff ends
+  bool IsInVertigo() const { return buffManager.Sums().Has(buffType::vertigo); }
 
   // ---- Movement ----
 
@@ -121,20 +125,36 @@ class BattleUnitActor final : public BattleActor {
 
   void RemoveShieldTargetGroup();  // of a tank: the squad behind it
 
+  // ---- Skills ----
+
+  void ReleaseSkill(const BattleActor& target);
+  void TryRotateTurretFaceTarget(const BattleActor& target);  // the skill follows at the end of the turn
+  void StopRotateTurretFaceTarget();
+  host::Object Turret() const { return paoTa_ ? paoTa_ : sprite; }  // what it turns to its target
+  host::Object firePosTransform, hitPosTransform;                   // where shots leave and hits land
+  host::Vec3 capsuleColliderOffset{0};                              // what others aim at
+  void ShowEmo(const IconPair& icon);
+
+  ActorSkillManager skillManager;
+  ActorBuffManager buffManager;
+
   // ---- Health and death ----
 
   bool IsDead() const override;
   void SetDead() override { isDead_ = true; }
   void ToDeath(const BattleEventActorDeath& death) override;
   void Dispose() override;
-  void Disappear(bool now);  // its body sinks now, or lies for five minutes
+  void ChangeTexture(host::E_BATTLE_MODEL_TEXTURE texture);  // infantry keeps its own
+  void Disappear(bool now);                                  // its body sinks now, or lies for five minutes
 
   double attackRange = 0, alertRage = 0;
+  double attackDeviation = 0;  // added to the range of one who fires
 
  private:
   struct Parts;
   BattleUnitActor(BattleScene& battle, int id, const UnitBirth& birth, const Parts& parts);
 
+  void InitPartsTransform();
   void SetUnitTransform(const BattleBornPoint& point);
   void SetActorComponent();
   void SetNavMeshAgent();
@@ -143,7 +163,7 @@ class BattleUnitActor final : public BattleActor {
   double EquipmentBonus(E_PropertyType property, double value) const;
   void SetIndentifyRange(const ArmSkill& skill);
 
-  void PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode);
+  void UpdateState();
   void UpdateMove();
   bool FilterTarget(const BattleActor& actor) const;
   bool FilterAlertTarget(const BattleActor& actor) const;

@@ -20,12 +20,15 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath&) {
     return Log(fmt::format("{} is dead already", actorId));
   if (IsMoving()) StopMove();
   isDead_ = true;
+  StopRotateTurretFaceTarget();
+  skillManager.StopReleaseSkill();
   if (bTree_) battle.bTreeManager.RemoveTree(*bTree_);
   squad.RemoveDeadSoilder(actorId);
   actorComponent_.RemoveIdentifyRange();
   currhealth = 0;
   UpdateHpPanel();
   Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, *camp, *this);
+  buffManager.ClearAllBuff();
   RemoveSelfTargetAndAlertList();
   if (avatarData.type == E_SOLDIERTYPE::TANK) RemoveShieldTargetGroup();
   SetState(DIYING);
@@ -51,6 +54,7 @@ void BattleUnitActor::Disappear(bool now) {
 
 void BattleUnitActor::Dispose() {
   actorComponent_.RemoveIdentifyRange();
+  ChangeTexture(host::E_BATTLE_MODEL_TEXTURE::NORMAL);
   sprite = {};
   for (const auto& item : std::exchange(resFromPool_, {})) battle.pool.ReturnItem(item);
   agentRoot_.Destroy();

@@ -32,7 +32,11 @@ class Runner {
   void operator()(const BattleEventStopMove& stop) const {
     if (BattleUnitActor* unit = Living(stop.actor)) unit->StopMove();
   }
-  void operator()(const BattleEventActorReleaseSkill& release) const { Living(release.actor); }
+  void operator()(const BattleEventActorReleaseSkill& release) const {
+    BattleUnitActor* unit = Living(release.actor);
+    const BattleActor* target = battle_.actors.GetActor(release.target);
+    if (unit && target) unit->ReleaseSkill(*target);
+  }
   void operator()(const BattleEventActorDeath& death) const {
     BattleActor* actor = battle_.actors.GetActor(death.actor);
     if (!actor) return Drop(death.actor);

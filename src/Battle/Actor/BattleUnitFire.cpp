@@ -1,0 +1,33 @@
+#include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/BattleScene.h"
+
+// How a unit turns to its target and fires.
+namespace game {
+
+void BattleUnitActor::ReleaseSkill(const BattleActor& target) {
+  StopMove();
+  skillManager.ReleaseSkill(target);
+}
+
+// Vehicles turn first; the host reports the end.
+void BattleUnitActor::TryRotateTurretFaceTarget(const BattleActor& target) {
+  if (&target == this || IsInfantry()) return skillManager.TryToExecuteCurrentSkill();
+  actorComponent_.RotatePaoTa(Turret(), target.sprite, soliderModelData.angularSpeed);
+}
+
+void BattleUnitActor::StopRotateTurretFaceTarget() {
+  if (!IsInfantry()) actorComponent_.StopRotatePaoTa(Turret());
+}
+
+void BattleUnitActor::SetVertigo() {
+  StopMove();
+  SetState(E_BATTLE_ACTOR_STATE::VERTIGO);
+}
+
+void BattleUnitActor::ChangeTexture(host::E_BATTLE_MODEL_TEXTURE texture) {
+  if (!IsInfantry()) actorComponent_.ChangeTexture(texture);
+}
+
+void BattleUnitActor::ShowEmo(const IconPair&) {}
+
+}  // namespace game

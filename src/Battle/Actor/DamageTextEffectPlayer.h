@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Battle/Skill/Skill_Damage.h"
+
+namespace game {
+
+// A number that floats up from an actor: what it lost, less than 0 for a cure, or 0 for a miss.
+void DamageTextEffectPlayer_Play(const BattleActor& actor, int amount, DAMAGE_TYPE kind);
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+
+#include "Data/ConfigData/ArmySkillData.h"
+#include "Global/Enums.h"
+#include "host/Types.h"
+
+namespace game {
+
+enum class E_SKILLTYPE { None, COMMON, PARTICULAR };
+
+// One use of a skill. Plain values: a missile takes a copy along and may outlive its shooter.
+struct ActorSkill {
+  const ArmSkill* skillData;
+  E_SKILLTYPE skillType = E_SKILLTYPE::None;
+
+  int user;  // the caster
+  E_CAMP camp;
+  double attack;
+
+  int target = -1;
+  host::Vec3 startPos{0}, endPos{0};  // the muzzle, and the point that was aimed at
+  host::Quat startRot{1, 0, 0, 0};
+  std::optional<host::Vec3> rigidbodyForcePoint;  // from where an explosion throws its victims
+};
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Battle/Skill/BattleMissileActor.h"
+#include "Framework/LuaGameObjectPool.h"
+#include "Framework/Random.h"
+#include "host/Audio.h"
+
+namespace game {
+
+class BattleScene;
+struct Effect;
+
+enum class E_SKILL_EFFECT_TYPE { FIRE_EFFECT = 1, FLY_EFFECT, HIT_EFFECT, EXPLODE_EFFECT, SCENE_EFFECT };
+
+// Something that is seen on the battlefield for a while: a flash, a shell, an explosion. Its object comes
+// from the battle's pool and goes back there.
+class BattleEffectActor {
+ public:
+  host::Object sprite() const { return resFromPool_.obj; }
+  bool IsEnd() const { return state_ != E_EFFECT_STATE::PLAY; }
+
+  void SetLifeTime(double seconds) { lifeTime_ = seconds; }  // in place of its table's
+  void PlaySound();
+  void InstanceBoomMark(const host::Vec3& position);  // a crater, by chance
+  void Complete();                                    // each call runs the end handler
+
+  int id = 0;
+  const Effect* effectCfg = nullptr;
+  std::function<void()> onEnd;
+  BattleMissileActor missile;  // of one that flies
+
+ private:
+  friend class BattleEffectManager;
+  enum class E_EFFECT_STATE { PLAY = 2, COMPLETE, RETURN };
+
+  E_EFFECT_STATE state_ = E_EFFECT_STATE::PLAY;
+  double lifeTime_ = 0, liveTime_ = 0, countTime_ = 0;  // seconds
+  LuaGameObjectPoolItemRef resFromPool_;
+  host::Sound soundObj_;
+  Random* looks_ = nullptr;
+};
+
+// The effects of a battle.
+class BattleEffectManager {
+ public:
+  explicit BattleEffectManager(BattleScene& battle) : battle_(battle) {}
+
+  // Null, and logged, when it can't be shown. An effect lasts for two frames after its end, then it is gone:
+  // keep its id.
+  BattleEffectActor* InitById(const std::string& effectId, const host::Vec3& position,
+                              const host::Quat& rotation,
+                              E_SKILL_EFFECT_TYPE type = E_SKILL_EFFECT_TYPE::EXPLODE_EFFECT);
+  BattleEffectActor* GetEffect(int id) const;  // null when it is gone
+
+  void Update();  // in every frame
+
+ private:
+  BattleScene& battle_;
+  int index_ = 10000;
+  std::vector<std::unique_ptr<BattleEffectActor>> effectList_, spare_;
+  Random looks_;  // craters aren't seen on every device, so they leave the battle's chance alone
+};
+
+}  // namespace game
