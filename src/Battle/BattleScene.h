@@ -11,6 +11,7 @@
 #include "Battle/BattleResult.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
+#include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/WayPointManager.h"
 #include "Framework/BTreeManager.h"
@@ -47,6 +48,7 @@ class BattleScene final : public SceneBase {
   const BattleEntry entry;
   const Row* const stageInfo;  // makes monsters and bases stronger; null for none
   const bool DEBUG_ON;         // shows what units think
+  const DamageConstants damageConstants;
 
   E_BATTLE_STATE gameState = E_BATTLE_STATE::Initial;
   double battleBeginTime = 0;  // on the game's clock

@@ -11,6 +11,7 @@ class Random {
 
   int Whole(int low, int high);  // both included, all with equal chance
   double Fraction();             // from 0 up to, but never, 1
+  double Between(double low, double high) { return low + Fraction() * (high - low); }
 
  private:
   std::uint64_t Next();

@@ -33,7 +33,7 @@ auto EffectLogic::TrackOf(const std::string& type) -> Track {
 }
 
 void EffectLogic::Set_Effect(int number, const SceneEffect& effect, host::Object asset) {
-  const Row* row = The<EffectConfigData>().Get(effect.effect);
+  const Effect* row = The<EffectConfigData>().Get(effect.effect);
   if (!row) return;
   if (!pool_.GetResource(effect.sourceName, 1)) {
     const host::Object original = asset.Clone();
@@ -49,9 +49,9 @@ void EffectLogic::Set_Effect(int number, const SceneEffect& effect, host::Object
     GlobalFunction_SetLayer(alertBox, layer);
   }
   const Playing& playing = effects_[number] = {.effect = effect,
-                                               .track = TrackOf(row->Text("type")),
-                                               .lifeTime = row->Number("LifeTime"),
-                                               .speed = row->Number("speed"),
+                                               .track = TrackOf(row->type),
+                                               .lifeTime = row->lifeTime,
+                                               .speed = row->speed,
                                                .pooled = pooled,
                                                .sprite = sprite,
                                                .startPos = effect.owner.Position(),

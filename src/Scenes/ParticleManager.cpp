@@ -8,10 +8,10 @@
 namespace game {
 
 void ParticleManager::RegNewParticle(const RowId& effect, host::Object root, OnEnd onEnd) {
-  const Row* row = The<EffectConfigData>().Get(effect);
+  const Effect* row = The<EffectConfigData>().Get(effect);
   if (!row) return;
   AutoDestroy([&](const ParticleComponent& particle) { return particle.id == effect.text; });
-  particles_.push_back({effect.text, root, row->Number("LifeTime"), std::move(onEnd)});
+  particles_.push_back({effect.text, root, row->lifeTime, std::move(onEnd)});
 }
 
 void ParticleManager::Update(double seconds) {

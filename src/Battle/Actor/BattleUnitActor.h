@@ -134,6 +134,7 @@ class BattleUnitActor final : public BattleActor {
   host::Object firePosTransform, hitPosTransform;                   // where shots leave and hits land
   host::Vec3 capsuleColliderOffset{0};                              // what others aim at
   void ShowEmo(const IconPair& icon);
+  host::ProgressBar SkillCDTip;  // over vehicles: when the next shot comes
 
   ActorSkillManager skillManager;
   ActorBuffManager buffManager;

@@ -10,21 +10,36 @@ namespace game {
 
 class BattleUnitActor;
 
-// The buffs of a unit: they last for a while, and some return until then.
+// The buffs of a unit. They last for a while, and some take effect again and again until then.
 class ActorBuffManager {
  public:
   explicit ActorBuffManager(BattleUnitActor& player) : player_(player) {}
 
   void AddBuff(const std::string& id);  // one that it has already begins anew
   void RemoveBuff(const std::string& id);
-  void ClearAllBuff();  // at death
+  void ClearAllBuff();  // at its death
   void Update();        // in every frame
 
-  const BuffSums& Sums() const { return sums_; }
+  const BuffSums& Sums() const { return buffValueWithType_; }
 
  private:
+  struct ActorBuff {
+    const Buff* buffData;
+    double startTime = 0, lastEffectTime = 0;  // on the game's clock
+    LuaGameObjectPoolItemRef effect = {};      // only the last buff is seen
+    host::ParticleSystem particle = {};
+  };
+
+  void InitEffect(ActorBuff& buff) const;
+  void DestroyEffect(ActorBuff& buff) const;
+  void EffectAttributeOnPlayer(ActorBuff& buff);
+  void SetActorHp(const Buff& buff) const;
+  void Remove(ActorBuff& buff);
+  bool IsEnd(const ActorBuff& buff) const;
+
   BattleUnitActor& player_;
-  BuffSums sums_;
+  std::vector<ActorBuff> buffList_;  // as they were given
+  BuffSums buffValueWithType_;
 };
 
 }  // namespace game

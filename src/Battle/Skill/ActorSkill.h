@@ -8,6 +8,9 @@
 
 namespace game {
 
+class BattleActor;
+class BattleUnitActor;
+
 enum class E_SKILLTYPE { None, COMMON, PARTICULAR };
 
 // One use of a skill. Plain values: a missile takes a copy along and may outlive its shooter.
@@ -23,6 +26,14 @@ struct ActorSkill {
   host::Vec3 startPos{0}, endPos{0};  // the muzzle, and the point that was aimed at
   host::Quat startRot{1, 0, 0, 0};
   std::optional<host::Vec3> rigidbodyForcePoint;  // from where an explosion throws its victims
+
+  bool FitsCamp(const BattleActor& actor) const;
+  bool IsSkillArmyType(const BattleActor& actor) const;
+  int GetTargetLayerMask() const;  // where it looks for targets
+
+  // Where to aim at somebody. The error is drawn anew each time: x, then z.
+  host::Vec3 GetSkillEndPos(const BattleActor& actor) const;
+  bool CheckEvade(const BattleUnitActor& unit) const;  // draws only for who can evade
 };
 
 }  // namespace game

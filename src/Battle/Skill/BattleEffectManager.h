@@ -17,8 +17,7 @@ struct Effect;
 
 enum class E_SKILL_EFFECT_TYPE { FIRE_EFFECT = 1, FLY_EFFECT, HIT_EFFECT, EXPLODE_EFFECT, SCENE_EFFECT };
 
-// Something that is seen on the battlefield for a while: a flash, a shell, an explosion. Its object comes
-// from the battle's pool and goes back there.
+// Something that is seen on the battlefield for a while: a flash, a shell, an explosion.
 class BattleEffectActor {
  public:
   host::Object sprite() const { return resFromPool_.obj; }
@@ -27,7 +26,7 @@ class BattleEffectActor {
   void SetLifeTime(double seconds) { lifeTime_ = seconds; }  // in place of its table's
   void PlaySound();
   void InstanceBoomMark(const host::Vec3& position);  // a crater, by chance
-  void Complete();                                    // each call runs the end handler
+  void Complete();                                    // each call runs onEnd
 
   int id = 0;
   const Effect* effectCfg = nullptr;
@@ -38,7 +37,11 @@ class BattleEffectActor {
   friend class BattleEffectManager;
   enum class E_EFFECT_STATE { PLAY = 2, COMPLETE, RETURN };
 
+  void Init(LuaGameObjectPoolItemRef item, const host::Vec3& position, const host::Quat& rotation);
+  void Update();
+
   E_EFFECT_STATE state_ = E_EFFECT_STATE::PLAY;
+  E_SKILL_EFFECT_TYPE effectType_{};
   double lifeTime_ = 0, liveTime_ = 0, countTime_ = 0;  // seconds
   LuaGameObjectPoolItemRef resFromPool_;
   host::Sound soundObj_;
@@ -50,8 +53,7 @@ class BattleEffectManager {
  public:
   explicit BattleEffectManager(BattleScene& battle) : battle_(battle) {}
 
-  // Null, and logged, when it can't be shown. An effect lasts for two frames after its end, then it is gone:
-  // keep its id.
+  // Null, and logged, when it can't be shown. Keep its id, not the pointer: soon after its end it is gone.
   BattleEffectActor* InitById(const std::string& effectId, const host::Vec3& position,
                               const host::Quat& rotation,
                               E_SKILL_EFFECT_TYPE type = E_SKILL_EFFECT_TYPE::EXPLODE_EFFECT);
@@ -60,9 +62,13 @@ class BattleEffectManager {
   void Update();  // in every frame
 
  private:
+  BattleEffectActor& CreateEffect();
+
   BattleScene& battle_;
   int index_ = 10000;
-  std::vector<std::unique_ptr<BattleEffectActor>> effectList_, spare_;
+  // Those that live come first, by id. The others wait to be used again.
+  std::vector<std::unique_ptr<BattleEffectActor>> effectList_;
+  std::size_t living_ = 0;
   Random looks_;  // craters aren't seen on every device, so they leave the battle's chance alone
 };
 

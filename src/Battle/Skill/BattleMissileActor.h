@@ -20,11 +20,11 @@ struct BattleMissileActor {
   std::optional<double> speed;           // in place of the effect's own
   std::optional<std::string> soundId;    // the same
   std::optional<ActorSkill> skill = {};  // of a soldier: it hits whom the missile meets, or where it lands
-  // Where it ended. Runs twice when somebody dodged it on its way.
+  // Told where it ended; twice when somebody dodged it on its way.
   std::function<void(const host::Vec3& endPos)> onEnd = {};
 };
 
-// The effect that flies, which may end before it arrives. Throws when it can't be shown.
+// Throws when it can't be shown. The missile is on its way until its effect has ended.
 BattleEffectActor& InitMissileEffect(BattleScene& battle, BattleMissileActor missile);
 
 }  // namespace game

@@ -1,17 +1,105 @@
 #include "Battle/Skill/Skill_Damage.h"
 
+#include <cmath>
+
 #include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/Actor/DamageTextEffectPlayer.h"
 #include "Battle/BattleScene.h"
+#include "Battle/Rules/Damage.h"
+#include "Battle/Skill/Skill_HitLogic.h"
+#include "Data/AtlasResourceMapping.h"
+#include "Data/ConfigData/DamagebonusConfigData.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
 
 namespace game {
 
-void Skill_Damage(const ActorSkill& skill, BattleUnitActor& target) {
-  Skill_Damage_SetCurrHealth(target, skill.attack, DAMAGE_TYPE::NORMAL);
-  if (target.currhealth <= 0) Dead_Nomal(target);
+namespace {
+
+const IconPair E_EMO_DOUBLEDAMAGE = AtlasResourceMapping::emo_doubleDamage;
+
+// What the target's armour takes off.
+double ResistanceOf(const BattleUnitActor& target, DAMAGETYPE type) {
+  const BuffSums& sums = target.buffManager.Sums();
+  const double burn = target.burnResist, explosion = target.explosionResist;
+  switch (type) {
+    case DAMAGETYPE::BURN: return burn + sums.Of(buffType::addBurn_res).Of(burn);
+    case DAMAGETYPE::BOOM: return explosion + sums.Of(buffType::addExplode_res).Of(explosion);
+    default: return 0;
+  }
 }
 
-void Skill_Damage_SetCurrHealth(BattleUnitActor& unit, double amount, DAMAGE_TYPE) {
+bool Skill_IsCrit(const BattleUnitActor& attacker) {
+  const double chance =
+      attacker.avatarData.critical + attacker.buffManager.Sums().Of(buffType::addCriticalstrikes).hurtpercent;
+  return attacker.battle.BattleRandom.Fraction() <= chance;
+}
+
+// Shots, flames and explosions. Only explosions are weakened by resistance; flames have to overcome it to set
+// the target on fire.
+void Strike(const ActorSkill& skill, BattleUnitActor& attacker, BattleUnitActor& target) {
+  const DAMAGETYPE type = skill.skillData->damageType;
+  const BuffSums &own = attacker.buffManager.Sums(), &others = target.buffManager.Sums();
+  const DamageConstants& constants = target.battle.damageConstants;
+  const double resistance = ResistanceOf(target, type);
+
+  double damage = RawDamage(*skill.skillData, skill.attack, own.Of(buffType::addAtack));
+  if (type == DAMAGETYPE::BOOM) damage = AfterResistance(damage, resistance, constants.min_explode_damage);
+  const bool isCritical = Skill_IsCrit(attacker);
+  damage = CalculateUltimateDamage(
+      damage, {.kindBonus = The<DamagebonusConfigData>().GetBonus(attacker.soliderModelData.secondType,
+                                                                  target.soliderModelData.secondType),
+               .critical = isCritical ? constants.cri_damage_rate : 1,
+               .addDamage = others.Of(buffType::addDamage).hurtpercent,
+               .subDamage = others.Of(buffType::subDamage).hurtpercent});
+  if (isCritical) attacker.ShowEmo(E_EMO_DOUBLEDAMAGE);
+  if (type == DAMAGETYPE::BURN && resistance < damage) Skill_AddBuff(target.battle, skill, target.actorId);
+  const bool isSpecial = skill.skillType == E_SKILLTYPE::PARTICULAR;
+  Skill_Damage_SetCurrHealth(target, damage,
+                             isCritical  ? DAMAGE_TYPE::CRIT
+                             : isSpecial ? DAMAGE_TYPE::SPSKILL
+                                         : DAMAGE_TYPE::NORMAL);
+}
+
+void Damage_SetPlayerDeath(const ActorSkill& skill, BattleUnitActor& target) {
+  if (target.currhealth > 0) return;
+  if (skill.skillData->damageType != DAMAGETYPE::BOOM) return Dead_Nomal(target);
+  Dead_Bomb(target, skill.rigidbodyForcePoint, skill.skillData->reach);
+}
+
+}  // namespace
+
+DamageConstants::DamageConstants()
+    : cri_damage_rate(The<PublicConstVariable>().Find("cri_damage_rate").value_or(100) / 100),
+      min_explode_damage(getPublicVariable("min_explode_damage")) {}
+
+void Skill_Damage(const ActorSkill& skill, BattleUnitActor& target) {
+  BattleScene& battle = target.battle;
+  BattleUnitActor* attacker = battle.actors.GetUnit(skill.user);
+  switch (skill.skillData->damageType) {
+    case DAMAGETYPE::PHYSIC:
+      if (attacker) Strike(skill, *attacker, target);
+      break;
+    case DAMAGETYPE::BURN:
+    case DAMAGETYPE::BOOM:
+      if (attacker && !target.IsDead()) Strike(skill, *attacker, target);
+      break;
+    case DAMAGETYPE::CURE:
+      if (target.IsDead()) break;
+      Skill_Damage_SetCurrHealth(target, -Cure(*skill.skillData, skill.attack), DAMAGE_TYPE::MEDIC);
+      Skill_AddBuff(battle, skill, target.actorId);
+      break;
+    default: break;
+  }
+  if (battle.entry.battleMode != E_BATTLE_MODE::PlayBack) Damage_SetPlayerDeath(skill, target);
+}
+
+void Skill_Damage_SetCurrHealth(BattleUnitActor& unit, double amount, DAMAGE_TYPE kind) {
+  const double half = unit.health * 0.5, before = unit.currhealth;
   unit.ApplyHpDamage(amount);
+  if (amount != 0) DamageTextEffectPlayer_Play(unit, int(std::ceil(amount)), kind);
+  if (before > half && unit.currhealth <= half) unit.ChangeTexture(host::E_BATTLE_MODEL_TEXTURE::DAMAGED);
+  if (before <= half && unit.currhealth > half) unit.ChangeTexture(host::E_BATTLE_MODEL_TEXTURE::NORMAL);
 }
 
 void Dead_Nomal(BattleActor& actor) {

@@ -6,19 +6,14 @@
 
 namespace game {
 
-class BattleActor;
-class BattleScene;
-class BattleUnitActor;
+// The kinds of floating numbers.
+enum class DAMAGE_TYPE { NORMAL = 1, CRIT, MEDIC, SPSKILL, MISS, FRIENDHURT, FRIENDMISS };
 
-enum class DAMAGE_TYPE {
-  NORMAL = 1,
-  CRIT,
-  MEDIC,
-  SPSKILL,
-  MISS,
-  FRIENDHURT,
-  FRIENDMISS
-};  // floating numbers
+struct DamageConstants {
+  DamageConstants();
+  double cri_damage_rate;  // how much more a critical hit does
+  double min_explode_damage;
+};
 
 // One hit of a skill on a unit, with its death if it dies of it.
 void Skill_Damage(const ActorSkill& skill, BattleUnitActor& target);

@@ -4,15 +4,22 @@
 
 namespace game {
 
-class BattleActor;
 class BattleScene;
 
-// A skill strikes: its shape, its buffs and the skill that it brings along. The position is that of the
-// target, if there is one.
-void Skill_HitLogic(BattleScene& battle, ActorSkill& skill, int target, host::Vec3 position);
+// What a skill does at once as it begins. Missiles and buffs come in their time.
+void RunTypeLogic(BattleScene& battle, const ActorSkill& skill);
 
-// Everybody on these layers (a bit for each) around a place loses so much health, and those who die of it are
-// thrown away from there. Buildings aren't touched.
+// A skill strikes: its shape, its buffs and the skill that it brings along. The place counts when the target
+// is gone.
+void Skill_HitLogic(BattleScene& battle, const ActorSkill& skill, int target, const host::Vec3& position);
+// On a building the skill that comes along only shows its explosion.
+void Skill_HitLogic4Building(BattleScene& battle, const ActorSkill& skill, BattleActor& building);
+
+// To the caster and the target; a building holds no buffs.
+void Skill_AddBuff(BattleScene& battle, const ActorSkill& skill, int target);
+
+// All units on these layers, a bit for each, lose so much health around a place. Who dies of it is thrown
+// away from there.
 void SetBoomExplosionEx(BattleScene& battle, const host::Vec3& center, double radius, int layerMask,
                         double damage);
 

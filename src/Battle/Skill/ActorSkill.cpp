@@ -1,0 +1,65 @@
+#include "Battle/Skill/ActorSkill.h"
+
+#include <algorithm>
+
+#include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/BattleScene.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+
+namespace game {
+
+namespace {
+
+bool IsForOwnSide(const ArmSkill& skill) {
+  return skill.camp == SKILL_TARGETTYPE::FRIEND || skill.camp == SKILL_TARGETTYPE::SELF;
+}
+
+int Mask(std::initializer_list<E_GAMEOBJECT_LAYER> layers) {
+  int mask = 0;
+  for (const auto layer : layers) mask |= 1 << int(layer);
+  return mask;
+}
+
+}  // namespace
+
+bool ActorSkill::FitsCamp(const BattleActor& actor) const {
+  switch (skillData->camp) {
+    case SKILL_TARGETTYPE::FRIEND:
+    case SKILL_TARGETTYPE::SELF: return actor.camp == camp;
+    case SKILL_TARGETTYPE::ENEMY: return actor.camp != camp;
+    case SKILL_TARGETTYPE::ALL: return true;
+    default: return false;
+  }
+}
+
+bool ActorSkill::IsSkillArmyType(const BattleActor& actor) const {
+  const auto type = actor.IsUnit()
+                        ? E_SKILL_TARGETTYPE(int(static_cast<const BattleUnitActor&>(actor).avatarData.type))
+                        : E_SKILL_TARGETTYPE::BUILDING;
+  return std::ranges::find(skillData->targets, type) != skillData->targets.end();
+}
+
+int ActorSkill::GetTargetLayerMask() const {
+  using enum E_GAMEOBJECT_LAYER;
+  const bool isOfEnemy = camp == E_CAMP::ENEMY;
+  if (isOfEnemy == IsForOwnSide(*skillData)) return Mask({BREAKBUILDING, EGGS, MAINBASE, ENEMYBASE});
+  return isOfEnemy ? Mask({SELFBASE, MAINBASE}) : Mask({SELFBASE});
+}
+
+host::Vec3 ActorSkill::GetSkillEndPos(const BattleActor& actor) const {
+  host::Vec3 point = actor.Position();
+  if (actor.IsUnit()) point += static_cast<const BattleUnitActor&>(actor).capsuleColliderOffset;
+  const auto& error = skillData->aimError;
+  if (!error) return point;
+  const double x = actor.battle.BattleRandom.Between(-*error, *error);
+  const double z = actor.battle.BattleRandom.Between(-*error, *error);
+  return point + host::Vec3(x, 1, z);
+}
+
+bool ActorSkill::CheckEvade(const BattleUnitActor& unit) const {
+  const BuffSums& sums = unit.buffManager.Sums();
+  if (!skillData->canBeEvaded || !sums.Has(buffType::addEvade)) return false;
+  return sums.Of(buffType::addEvade).hurtpercent > unit.battle.BattleRandom.Fraction();
+}
+
+}  // namespace game
