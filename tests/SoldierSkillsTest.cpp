@@ -1,0 +1,168 @@
+#include "Battle/Rules/BuffSums.h"
+#include "tests/Battlefield.h"
+
+using namespace game;
+
+namespace {
+
+class SoldierSkills : public Battlefield {
+ protected:
+  // What the target loses by it at once.
+  double Loss(BattleUnitActor& unit, BattleUnitActor& target) {
+    const double before = target.currhealth;
+    unit.ReleaseSkill(target);
+    for (int frame = 0; frame < 50 && target.currhealth == before; ++frame) Wait(0.02);
+    return before - target.currhealth;
+  }
+  // Seconds until it is no longer so.
+  double Lasts(const std::function<bool()>& state) {
+    int frames = 0;
+    for (; state() && frames < 1000; ++frames) Wait(0.02);
+    return frames * 0.02;
+  }
+};
+
+// Riflemen have 20 attack, armoured cars 30, howitzers 60, flamethrowers 40 and half of it for each hit. The
+// medium tank resists 5 of a flame and 10 of an explosion. Shells explode twice, the second time by half.
+TEST_F(SoldierSkills, DamageGoesByTheBook) {
+  struct Case {
+    const char *name, *attacker, *target;
+    std::vector<const char*> ownBuffs, targetBuffs;
+    double loss;
+    bool isAngry = false;  // ready for the special skill
+  };
+  const char *rifle = "1001", *assault = "1002", *medic = "1003", *car = "1004", *howitzer = "1005",
+             *tank = "1006", *flame = "1008", *gunner = "1009", *strong = "2006", *weakTank = "2003";
+  const char *moreAttack = "6002", *evasion = "6005", *burnResist = "6007", *explosionResist = "6008",
+             *critical = "6010", *moreDamage = "6011", *lessDamage = "6012";
+  const Case cases[] = {
+      {"attack", rifle, strong, {}, {}, 20},
+      {"a fifth more attack", rifle, strong, {moreAttack}, {}, 24},
+      {"critical hit", rifle, strong, {critical}, {}, 30},
+      {"critical hit with more attack", rifle, strong, {moreAttack, critical}, {}, 36},
+      {"more damage", rifle, strong, {}, {moreDamage}, 24},
+      {"more and less damage", rifle, strong, {}, {moreDamage, lessDamage}, 22},
+      {"evasion", rifle, strong, {}, {evasion}, 0},
+      {"ratio of 200", assault, strong, {}, {}, 50, true},
+      {"5 extra", gunner, tank, {}, {}, 35, true},
+      {"a fifth more against infantry", car, strong, {}, {}, 36},
+      {"explosion", howitzer, strong, {}, {}, 60 + 30},
+      {"explosion, resisted, a fifth less", howitzer, tank, {}, {}, (60 - 10) * 0.8 + (30 - 10) * 0.8},
+      {"more resistance", howitzer, tank, {}, {explosionResist}, (60 - 20) * 0.8 + (30 - 20) * 0.8},
+      {"an explosion does 5 at least", weakTank, tank, {}, {explosionResist}, 5 + 5},
+      {"flame, half as much again, and two burns", flame, strong, {}, {}, 20 * 1.5 + 5 + 5},
+      {"critical flame", flame, strong, {critical}, {}, 20 * 1.5 * 1.5 + 5 + 5},
+      {"flame, half as much, and two burns", flame, tank, {}, {}, 20 * 0.5 + 5 + 5},
+      {"flame below the resistance burns once", flame, tank, {}, {burnResist}, 20 * 0.5 + 5},
+      {"cure", medic, rifle, {moreAttack, critical}, {}, -10},
+  };
+  double z = -45;
+  for (const Case& row : cases) {
+    BattleUnitActor& unit = Own(row.attacker, 0, z);
+    BattleUnitActor& target = row.attacker == medic ? Own(row.target, 4, z) : Enemy(row.target, 4, z);
+    if (row.loss < 0) target.currhealth = 50;
+    if (row.isAngry) unit.skillManager.rage = 100, unit.currhealth = unit.health / 2;
+    for (const char* buff : row.ownBuffs) unit.buffManager.AddBuff(buff);
+    for (const char* buff : row.targetBuffs) target.buffManager.AddBuff(buff);
+    EXPECT_NEAR(Loss(unit, target), row.loss, 1e-9) << row.name;
+    z += 5;
+  }
+}
+
+TEST_F(SoldierSkills, ABurnTicksFiveTimesAndKills) {
+  BattleUnitActor &strong = Enemy("2006", 0), &weak = Enemy("2006", 5);
+  weak.currhealth = 25;
+  for (BattleUnitActor* unit : {&strong, &weak}) unit->buffManager.AddBuff("6001");
+  Wait(3.9);
+  EXPECT_FALSE(weak.IsDead());
+  Wait(3);
+  EXPECT_EQ(strong.currhealth, strong.health - 25);
+  EXPECT_TRUE(weak.IsDead());
+}
+
+TEST_F(SoldierSkills, OfTwoStunsTheLaterOneEndsLast) {
+  BattleUnitActor& unit = Enemy("2006", 0);
+  unit.buffManager.AddBuff("6013");  // five seconds
+  Wait(4);
+  unit.buffManager.AddBuff("6003");  // three
+  EXPECT_NEAR(Lasts([&] { return unit.IsInVertigo(); }), 3, 1e-9);
+}
+
+TEST_F(SoldierSkills, RageBringsTheSpecialSkill) {
+  BattleUnitActor &assault = Own("1002", 0), &enemy = Enemy("2006", 5);
+  std::string losses;
+  for (int shot = 0; shot < 6; ++shot) {
+    losses += ToText(Loss(assault, enemy)) + " ";
+    enemy.currhealth = enemy.health;
+  }
+  EXPECT_EQ(losses, "25 25 25 25 50 25 ");
+}
+
+TEST_F(SoldierSkills, TheNextShotWaits) {
+  BattleUnitActor &rifle = Own("1001", 0), &enemy = Enemy("2006", 5);
+  const auto cooldown = [&](const char* buff) {
+    rifle.buffManager.AddBuff(buff);
+    rifle.ReleaseSkill(enemy);
+    return Lasts([&] { return rifle.skillManager.IsCD(); });
+  };
+  EXPECT_NEAR(cooldown(""), 1, 1e-9);
+  EXPECT_NEAR(cooldown("6006"), 0.5, 1e-9);   // half the time
+  EXPECT_NEAR(cooldown("6009"), 0.76, 1e-9);  // and half as much again
+}
+
+TEST_F(SoldierSkills, AGunnerReloadsAfterTwoBursts) {
+  BattleUnitActor &gunner = Own("1009", 0), &enemy = Enemy("2006", 5);
+  std::string states;
+  for (int burst = 0; burst < 3; ++burst) {
+    gunner.ReleaseSkill(enemy);
+    Wait(0.5);
+    states += gunner.State() == E_BATTLE_ACTOR_STATE::RELOAD ? "reload " : "fire ";
+    Wait(1);
+  }
+  EXPECT_EQ(states, "fire reload fire ");
+  EXPECT_EQ(enemy.health - enemy.currhealth, 9 * 15);
+}
+
+TEST_F(SoldierSkills, ATankTurnsBeforeItFiresAndMendsItself) {
+  BattleUnitActor &tank = Own("1006", 0), &enemy = Enemy("2006", 0, -5);
+  tank.currhealth = 100;
+  tank.ReleaseSkill(enemy);
+  Wait(0.4);
+  EXPECT_TRUE(tank.skillManager.IsCD());
+  EXPECT_NE(tank.State(), E_BATTLE_ACTOR_STATE::FIRE);
+  Wait(0.2);
+  EXPECT_EQ(tank.State(), E_BATTLE_ACTOR_STATE::FIRE);
+  Wait(10);
+  EXPECT_EQ(tank.currhealth, 100 + 25);
+}
+
+TEST_F(SoldierSkills, SkillsThatBringEachOtherAlongEnd) {
+  The<ArmySkillData>().Init(
+      "id|target_CampType|skill_PlayType|hit_Rage|damage_Type|damage_Ratio|error_coefficient|skill_CombineID"
+      "\r\n#\r\n5002|1|1|1|1|100|-1|7\r\n7|1|1|1|1|200|-1|5002\r\n");
+  EXPECT_EQ(Loss(Own("2001", 0), Enemy("2006", 5)), 5 + 10);
+}
+
+TEST(BuffSums, AddUpByType) {
+  BuffConfigData buffs;
+  buffs.Init(
+      "buffid|buffType|duration_type|interval_time|hurtpercent|hurtValue\r\n#\r\n"
+      "1|4|0|0|20|1\r\n2|4|0|0|10|0\r\n3|4|1|1|50|0\r\n");
+  const Buff &first = *buffs.Get(1), &second = *buffs.Get(2), &returning = *buffs.Get(3);
+  BuffSums sums;
+  const auto sum = [&] { return sums.Of(buffType::addAtack).Of(100); };
+  for (const Buff* buff : {&first, &second}) sums.Hold(*buff), sums.Effect(*buff);
+  EXPECT_NEAR(sum(), 31, 1e-9);
+  sums.Release(first);
+  EXPECT_NEAR(sum(), 10, 1e-9);
+  sums.Hold(returning);
+  sums.Effect(returning);
+  EXPECT_NEAR(sum(), 50, 1e-9);
+  sums.Release(returning);
+  EXPECT_TRUE(sums.Has(buffType::addAtack));
+  sums.Release(second);
+  EXPECT_FALSE(sums.Has(buffType::addAtack));
+  EXPECT_EQ(sum(), 0);
+}
+
+}  // namespace
