@@ -1,12 +1,20 @@
 #include "Battle/Rules/BuffSums.h"
-#include "tests/Battlefield.h"
+#include "tests/OpenField.h"
+#include "tests/Play.h"
 
 using namespace game;
 
 namespace {
 
-class SoldierSkills : public Battlefield {
+class SoldierSkills : public Play {
  protected:
+  void SetUp() override {
+    Play::SetUp();
+    field_.emplace(*this);
+  }
+  BattleUnitActor& Own(const char* soldier, double x, double z = 0) { return field_->Own(soldier, x, z); }
+  BattleUnitActor& Enemy(const char* soldier, double x, double z = 0) { return field_->Enemy(soldier, x, z); }
+
   // What the target loses by it at once.
   double Loss(BattleUnitActor& unit, BattleUnitActor& target) {
     const double before = target.currhealth;
@@ -20,6 +28,9 @@ class SoldierSkills : public Battlefield {
     for (; state() && frames < 1000; ++frames) Wait(0.02);
     return frames * 0.02;
   }
+
+ private:
+  std::optional<OpenField> field_;
 };
 
 // Riflemen have 20 attack, armoured cars 30, howitzers 60, flamethrowers 40 and half of it for each hit. The

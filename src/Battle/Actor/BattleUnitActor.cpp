@@ -80,7 +80,7 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
   SetUnitTransform(parts.point);
   InitActorAnimation(animationController_, soliderModelData.animationLayout,
                      battle.BattleRandom.Fraction() >= 0.5);
-  paoTa_ = sprite.ChildAt("paota");
+  paoTa_ = sprite.FindChild("paota");
   InitPartsTransform();
   SetNavMeshAgent();
   SetRountingData(parts.point);
@@ -149,7 +149,7 @@ void BattleUnitActor::InitPartsTransform() {
     collider.SetEnabled(true);
     capsuleColliderOffset = collider.Center();
   }
-  firePosTransform = Turret().ChildAt("qiangkou");
+  firePosTransform = Turret().FindChild("qiangkou");
   if (!firePosTransform) {
     Log("Soldier ID：" + avatarData.id);
     firePosTransform = sprite;

@@ -39,9 +39,8 @@ bool ActorSkillManager::ChooseSpecialSkill(const BattleActor& target) const {
 std::optional<ActorSkill> ActorSkillManager::SetTarget(const ArmSkill& data, const BattleActor& actor) const {
   ActorSkill skill{
       .skillData = &data, .user = player_.actorId, .camp = *player_.camp, .attack = player_.attack};
-  const bool isForSelf = data.camp == SKILL_TARGETTYPE::SELF;
-  const BattleActor& target = isForSelf ? player_ : actor;
-  if (!isForSelf && !skill.FitsCamp(actor)) return {};
+  const BattleActor& target = data.camp == SKILL_TARGETTYPE::SELF ? player_ : actor;
+  if (!skill.FitsCamp(target)) return {};
   skill.target = target.actorId;
   skill.endPos = skill.GetSkillEndPos(target);
   skill.startPos = player_.firePosTransform.Position();
@@ -80,10 +79,10 @@ void ActorSkillManager::TryToExecuteCurrentSkill() {
 
 void ActorSkillManager::Execute(ActorSkill& skill) {
   const BattleActor* target = player_.battle.actors.GetActor(skill.target);
-  const host::Object turret = player_.Turret(), &model = player_.sprite;
-  const bool hasTurret = turret != model;
-  if (target != &player_ && !hasTurret && target) model.LookAt(target->Position());
-  skill.startRot = target != &player_ && hasTurret ? turret.Rotation() : model.LocalRotation();
+  const host::Object& model = player_.sprite;
+  const host::Object aiming = target == &player_ ? model : player_.Turret();
+  if (aiming == model && target && target != &player_) model.LookAt(target->Position());
+  skill.startRot = aiming == model ? model.LocalRotation() : aiming.Rotation();
   RunTypeLogic(player_.battle, skill);
 }
 

@@ -48,7 +48,8 @@ void BattleEffectActor::Complete() {
   if (const auto handler = onEnd) handler();
   resFromPool_.Hide();
   resFromPool_.trailRander.time(0);
-  soundObj_.Stop();
+  onTrigger = nullptr;
+  if (soundObj_) soundObj_.Stop();
 }
 
 // A trail needs a second to fade.
@@ -99,6 +100,11 @@ BattleEffectActor* BattleEffectManager::GetEffect(int id) const {
   const auto found = std::lower_bound(effectList_.begin(), end, id,
                                       [](const auto& effect, int number) { return effect->id < number; });
   return found != end && (*found)->id == id ? found->get() : nullptr;
+}
+
+void BattleEffectManager::AddBuffSkillToTargetList(int id, BattleActor& actor) const {
+  const BattleEffectActor* effect = GetEffect(id);
+  if (const auto handler = effect ? effect->onTrigger : nullptr) handler(actor);
 }
 
 void BattleEffectManager::Update() {

@@ -31,7 +31,8 @@ class BattleEffectActor {
   int id = 0;
   const Effect* effectCfg = nullptr;
   std::function<void()> onEnd;
-  BattleMissileActor missile;  // of one that flies
+  std::function<void(BattleActor&)> onTrigger;  // somebody has entered it
+  BattleMissileActor missile;                   // of one that flies
 
  private:
   friend class BattleEffectManager;
@@ -57,7 +58,8 @@ class BattleEffectManager {
   BattleEffectActor* InitById(const std::string& effectId, const host::Vec3& position,
                               const host::Quat& rotation,
                               E_SKILL_EFFECT_TYPE type = E_SKILL_EFFECT_TYPE::EXPLODE_EFFECT);
-  BattleEffectActor* GetEffect(int id) const;  // null when it is gone
+  BattleEffectActor* GetEffect(int id) const;                       // null when it is gone
+  void AddBuffSkillToTargetList(int id, BattleActor& actor) const;  // who has entered it
 
   void Update();  // in every frame
 

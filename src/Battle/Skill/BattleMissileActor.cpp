@@ -1,7 +1,5 @@
 #include "Battle/Skill/BattleMissileActor.h"
 
-#include <fmt/format.h>
-
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/Actor/DamageTextEffectPlayer.h"
 #include "Battle/BattleScene.h"
@@ -62,35 +60,39 @@ void OnRunEnd(BattleScene& battle, int effectId) {
     Skill_HitLogic(battle, *skill, -1, effect->sprite().Position());
 }
 
-}  // namespace
-
-BattleEffectActor& InitMissileEffect(BattleScene& battle, BattleMissileActor missile) {
-  const auto type = missile.skill ? E_SKILL_EFFECT_TYPE::FLY_EFFECT : E_SKILL_EFFECT_TYPE::EXPLODE_EFFECT;
-  BattleEffectActor* effect =
-      battle.battleEffects.InitById(missile.effectId, missile.startPos, missile.startRot, type);
-  if (!effect) throw Fault(fmt::format("Effect ID:{} is nil", missile.effectId));
-  if (effect->effectCfg->speed == -1) throw Fault(fmt::format("Effect Id{} 弹道速度为-1", missile.effectId));
-  if (missile.isLookAtTargetPos) effect->sprite().LookAt(missile.endPos);
-
-  host::MissileData data{.start = missile.startPos,
-                         .end = missile.endPos,
-                         .speed = missile.speed.value_or(effect->effectCfg->speed)};
+host::MissileData FlightOf(const BattleMissileActor& missile, const Effect& effect) {
+  host::MissileData data{
+      .start = missile.startPos, .end = missile.endPos, .speed = missile.speed.value_or(effect.speed)};
   if (missile.trailType == E_TRAIL_TYPE::PARABOLA) {
     data.trail = host::MissileData::Arc;
-    data.elevation = effect->effectCfg->elevation;
+    data.elevation = effect.elevation;
   }
-  // One that strikes an area does so only where it lands.
-  bool hitsOnItsWay = true;
   if (const auto& skill = missile.skill) {
     data.range = skill->skillData->range * 1.2 + skill->skillData->rangeWhileFiring;
     data.mask = skill->GetTargetLayerMask();
-    hitsOnItsWay = skill->skillData->shape == HITRAGETYPE::POINT;
   }
-  const auto onHit = [&battle, id = effect->id](int, int actor) { OnHitActor(battle, id, actor); };
-  const auto onArrive = [&battle, id = effect->id](int) { OnRunEnd(battle, id); };
+  return data;
+}
+
+}  // namespace
+
+BattleEffectActor& InitMissileEffect(BattleScene& battle, BattleMissileActor missile) {
+  const Effect* row = The<EffectConfigData>().Get(missile.effectId);
+  if (row && row->speed == -1) throw Fault("Effect Id" + missile.effectId + " 弹道速度为-1");
+  const auto type = missile.skill ? E_SKILL_EFFECT_TYPE::FLY_EFFECT : E_SKILL_EFFECT_TYPE::EXPLODE_EFFECT;
+  BattleEffectActor* effect =
+      battle.battleEffects.InitById(missile.effectId, missile.startPos, missile.startRot, type);
+  if (!effect) throw Fault("Effect ID:" + missile.effectId + " is nil");
+  if (missile.isLookAtTargetPos) effect->sprite().LookAt(missile.endPos);
+
+  std::function<void(int, int)> onHit = [&battle, id = effect->id](int, int actor) {
+    OnHitActor(battle, id, actor);
+  };
+  // One that strikes an area does so only where it lands.
+  if (missile.skill && missile.skill->skillData->shape != HITRAGETYPE::POINT) onHit = nullptr;
   effect->sprite().AddComponent<host::BattleMissileActorComponent>().SetMissileData(
-      battle.factory.GetActorId(E_BATTLE_ACTOR_TYPE::MISSILE), data,
-      hitsOnItsWay ? std::function<void(int, int)>(onHit) : nullptr, onArrive);
+      battle.factory.GetActorId(E_BATTLE_ACTOR_TYPE::MISSILE), FlightOf(missile, *row), std::move(onHit),
+      [&battle, id = effect->id](int) { OnRunEnd(battle, id); });
   effect->missile = std::move(missile);
   effect->PlaySound();
   return *effect;

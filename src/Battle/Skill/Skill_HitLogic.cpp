@@ -34,65 +34,59 @@ void AddHitEffect(const ActorSkill& skill, const BattleUnitActor& unit) {
                                      skill.startRot, E_SKILL_EFFECT_TYPE::HIT_EFFECT);
 }
 
-enum class Sparks { Shown, None };
-
-void Hit(const ActorSkill& skill, BattleActor& actor, Sparks sparks = Sparks::Shown) {
+// A rectangle shows no sparks.
+void Hit(const ActorSkill& skill, BattleActor& actor) {
   if (!actor.IsUnit()) return actor.SetHealthAfterTrigger(skill.attack);
   auto& unit = static_cast<BattleUnitActor&>(actor);
   Skill_Damage(skill, unit);
-  if (sparks == Sparks::Shown) AddHitEffect(skill, unit);
+  if (skill.skillData->shape != HITRAGETYPE::RECTANGLE) AddHitEffect(skill, unit);
 }
 
-void HitAll(BattleScene& battle, const ActorSkill& skill, const std::vector<int>& actors,
-            Sparks sparks = Sparks::Shown) {
-  for (const int id : actors) {
-    BattleActor* actor = battle.actors.GetActor(id);
-    if (actor && !actor->IsDead() && skill.IsSkillArmyType(*actor)) Hit(skill, *actor, sparks);
-  }
-}
-
-void Skill_HitByCircle(BattleScene& battle, const ActorSkill& skill, const host::Vec3& center) {
+std::vector<int> ActorsInCircle(const BattleScene& battle, const ActorSkill& skill,
+                                const host::Vec3& center) {
   const double radius = std::max(0., skill.skillData->reach);
   if (battle.DEBUG_ON) host::GameDebug::DrawCircle(center, radius);
-  HitAll(battle, skill,
-         host::ActorIdentifyMgr::GetActorListBySphere(center, radius, skill.GetTargetLayerMask()));
+  return host::ActorIdentifyMgr::GetActorListBySphere(center, radius, skill.GetTargetLayerMask());
 }
 
 // These two lie before the caster, wherever the skill has struck.
-void Skill_HitBySector(BattleScene& battle, const ActorSkill& skill) {
-  const BattleUnitActor* caster = battle.actors.GetUnit(skill.user);
-  if (!caster) return;
-  const host::Vec3 origin = caster->Position(), forward = caster->sprite.Forward();
-  const double radius = caster->attackRange + caster->attackDeviation + skill.skillData->reach;
+std::vector<int> ActorsInSector(const BattleUnitActor& caster, const ActorSkill& skill) {
+  const host::Vec3 origin = caster.Position(), forward = caster.sprite.Forward();
+  const double radius = caster.attackRange + caster.attackDeviation + skill.skillData->reach;
   const double angle = skill.skillData->width;
-  if (battle.DEBUG_ON) host::GameDebug::DrawSector(origin, forward, radius, 0, 2 * angle);
-  HitAll(battle, skill,
-         host::ActorIdentifyMgr::GetActorListBySector(origin, forward, angle, radius,
-                                                      skill.GetTargetLayerMask()));
+  if (caster.battle.DEBUG_ON) host::GameDebug::DrawSector(origin, forward, radius, 0, 2 * angle);
+  return host::ActorIdentifyMgr::GetActorListBySector(origin, forward, angle, radius,
+                                                      skill.GetTargetLayerMask());
 }
 
-void Skill_HitByRect(BattleScene& battle, const ActorSkill& skill) {
-  const BattleUnitActor* caster = battle.actors.GetUnit(skill.user);
-  if (!caster) return;
-  const host::Vec3 origin = caster->Position(), forward = caster->Turret().Forward();
-  const double length = caster->attackRange + caster->attackDeviation + skill.skillData->reach;
+std::vector<int> ActorsInRect(const BattleUnitActor& caster, const ActorSkill& skill) {
+  const host::Vec3 origin = caster.Position(), forward = caster.Turret().Forward();
+  const double length = caster.attackRange + caster.attackDeviation + skill.skillData->reach;
   const double width = skill.skillData->width;
-  if (battle.DEBUG_ON) host::GameDebug::DrawRect(origin, width, length, forward);
-  HitAll(
-      battle, skill,
-      host::ActorIdentifyMgr::GetActorListByRect(origin, forward, width, length, skill.GetTargetLayerMask()),
-      Sparks::None);
+  if (caster.battle.DEBUG_ON) host::GameDebug::DrawRect(origin, width, length, forward);
+  return host::ActorIdentifyMgr::GetActorListByRect(origin, forward, width, length,
+                                                    skill.GetTargetLayerMask());
+}
+
+std::vector<int> ActorsInReach(const BattleScene& battle, const ActorSkill& skill,
+                               const host::Vec3& position) {
+  const HITRAGETYPE shape = skill.skillData->shape;
+  if (shape == HITRAGETYPE::CIRCLE) return ActorsInCircle(battle, skill, position);
+  const BattleUnitActor* caster = battle.actors.GetUnit(skill.user);
+  if (caster && shape == HITRAGETYPE::SECTOR) return ActorsInSector(*caster, skill);
+  if (caster && shape == HITRAGETYPE::RECTANGLE) return ActorsInRect(*caster, skill);
+  return {};
 }
 
 void HitByShape(BattleScene& battle, const ActorSkill& skill, BattleActor* target,
                 const host::Vec3& position) {
-  switch (skill.skillData->shape) {
-    case HITRAGETYPE::POINT:
-      if (target && skill.FitsCamp(*target)) Hit(skill, *target);
-      return;
-    case HITRAGETYPE::CIRCLE: return Skill_HitByCircle(battle, skill, position);
-    case HITRAGETYPE::SECTOR: return Skill_HitBySector(battle, skill);
-    case HITRAGETYPE::RECTANGLE: return Skill_HitByRect(battle, skill);
+  if (skill.skillData->shape == HITRAGETYPE::POINT) {
+    if (target && skill.FitsCamp(*target)) Hit(skill, *target);
+    return;
+  }
+  for (const int id : ActorsInReach(battle, skill, position)) {
+    BattleActor* actor = battle.actors.GetActor(id);
+    if (actor && !actor->IsDead() && skill.IsSkillArmyType(*actor)) Hit(skill, *actor);
   }
 }
 
