@@ -12,6 +12,7 @@ class SoldierSkills : public Play {
     Play::SetUp();
     field_.emplace(*this);
   }
+  BattleScene& Battle() { return field_->battle; }
   BattleUnitActor& Own(const char* soldier, double x, double z = 0) { return field_->Own(soldier, x, z); }
   BattleUnitActor& Enemy(const char* soldier, double x, double z = 0) { return field_->Enemy(soldier, x, z); }
 
@@ -152,6 +153,48 @@ TEST_F(SoldierSkills, SkillsThatBringEachOtherAlongEnd) {
       "id|target_CampType|skill_PlayType|hit_Rage|damage_Type|damage_Ratio|error_coefficient|skill_CombineID"
       "\r\n#\r\n5002|1|1|1|1|100|-1|7\r\n7|1|1|1|1|200|-1|5002\r\n");
   EXPECT_EQ(Loss(Own("2001", 0), Enemy("2006", 5)), 5 + 10);
+}
+
+TEST_F(SoldierSkills, EffectsLastAsLongAsTheirTableSays) {
+  BattleEffectManager& effects = Battle().battleEffects;
+  const auto show = [&](const char* effect) { return effects.InitById(effect, {3, 0, 4}, {1, 0, 0, 0}); };
+  BattleEffectActor* flash = show("907");
+  EXPECT_EQ(host::FindObject("Effect10001").Position(), host::Vec3(3, 0, 4));
+  int ends = 0;
+  flash->onEnd = [&] { ++ends; };
+  EXPECT_NEAR(Lasts([&, id = flash->id] { return effects.GetEffect(id); }), 0.26,
+              1e-9);  // hidden from 0.22 on
+  EXPECT_EQ(ends, 1);
+
+  BattleEffectActor* trail = show("901");
+  trail->SetLifeTime(1);
+  EXPECT_NEAR(Lasts([&, id = trail->id] { return effects.GetEffect(id); }), 2, 0.1);  // it fades for a second
+  EXPECT_EQ(show("1"), nullptr);
+}
+
+TEST_F(SoldierSkills, AGeneralsMissileTellsWhereItLands) {
+  BattleUnitActor& enemy = Enemy("2006", 5);
+  host::Vec3 landed(0);
+  InitMissileEffect(Battle(), {.effectId = "902",
+                               .trailType = E_TRAIL_TYPE::PARABOLA,
+                               .startPos = {0, 1, 0},
+                               .endPos = {10, 1, 0},
+                               .speed = 10,
+                               .onEnd = [&](const host::Vec3& place) { landed = place; }});
+  Wait(0.9);
+  EXPECT_EQ(landed, host::Vec3(0));
+  Wait(0.2);
+  EXPECT_EQ(landed, host::Vec3(10, 1, 0));
+  EXPECT_EQ(enemy.currhealth, enemy.health);
+}
+
+TEST_F(SoldierSkills, WhoDodgesLetsAShotPass) {
+  BattleUnitActor &rifle = Own("1001", 0), &agile = Enemy("2006", 3), &next = Enemy("2006", 5);
+  agile.buffManager.AddBuff("6005");
+  rifle.ReleaseSkill(next);
+  Wait(1);
+  EXPECT_EQ(agile.currhealth, agile.health);
+  EXPECT_EQ(next.currhealth, next.health - 20);
 }
 
 TEST(BuffSums, AddUpByType) {
