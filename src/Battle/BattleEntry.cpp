@@ -34,7 +34,12 @@ void Switch(BattleEntry entry) {
 }  // namespace
 
 void BattleManager_EnterBattle(BattleEntry entry) {
-  if (entry.sceneName.empty()) return;
+  const bool isReplay = entry.battleMode == E_BATTLE_MODE::PlayBack;
+  if (entry.sceneName.empty() || (isReplay && !entry.playBack)) return;
+  if (isReplay) {
+    entry.self.TakeOffEquipment();
+    entry.opponent.TakeOffEquipment();
+  }
   FinishWindows(entry.battleType);
   The<BattleTeamExpData>().SetOldExp(entry.self);
   Switch(std::move(entry));

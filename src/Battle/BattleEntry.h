@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "Battle/ReplayRecord.h"
 #include "Data/ConfigData/SoldierTables.h"
 #include "Data/PVPData/BattlePlayerTeamData.h"
 
@@ -31,10 +32,12 @@ struct BattleEntry {
   std::string chapter, id;
   int army = 0;  // from 1
 
+  std::optional<ReplayRecord> playBack;  // what a replay plays; it lasts as long
+
   BattlePlayerTeamData self, opponent;  // without a general and cards the enemies come from the map
 };
 
-// Leaves the present scene for a battle. Without a map nothing happens.
+// Leaves the present scene for a battle. Nothing happens without a map, nor for a replay without its record.
 void BattleManager_EnterBattle(BattleEntry entry);
 // The battle of a new player, under the guide.
 void BattleManager_EnterFirstBattle();

@@ -100,10 +100,13 @@ void BattlePlayerData::InitSkills() {
   }
 }
 
+void BattlePlayerData::SetAutoBattleRobot() { robot_.emplace(*this); }
+
 void BattlePlayerData::Update() {
   UpdateTotalConsume();
   UpdateCooldowns(skillList, camp, UI_Battle_Event::UPDATE_SKILLCD);
   UpdateCooldowns(cardList, camp, UI_Battle_Event::UPDATE_SOLDIRECD);
+  if (robot_) robot_->Update();
 }
 
 // The first call of a battle starts the clock.

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "Battle/AutoBattleManager.h"
 #include "Data/PVPData/BattlePlayerTeamData.h"
 #include "Framework/Scope.h"
 #include "Global/Enums.h"
@@ -52,7 +53,8 @@ class BattlePlayerData {
   double consume, maxConsume;                          // energy
   std::int64_t supplyCount = 0;                        // gold spent on cards
 
-  void Update();  // in every fixed step
+  void SetAutoBattleRobot();  // from now on it plays for itself
+  void Update();              // in every fixed step
 
   // What the screen and the robot ask for. True when the call has been granted; it is carried out by the
   // queue. Cards count from 1.
@@ -83,6 +85,7 @@ class BattlePlayerData {
   const double energyRecoveryRate_, energyRecoveryTime_;  // so much after so many seconds
   const double maxPopArena_;                              // that a side can call in one fight
   std::optional<double> lastAddConsumeTime_;
+  std::optional<AutoBattleManager> robot_;
   Scope scope_;
 };
 

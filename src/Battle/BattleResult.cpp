@@ -139,6 +139,7 @@ void BattleResult::SendBattleDataToSever() {
       CSArenaChallengeResult message;
       message.set_playerid(battle_.opponentPlayerData.playerId());
       message.set_result(isWin_);
+      *message.mutable_backdata() = battle_.playBackDataCollector->EventListToPbObject();
       The<NetManagerBridge>().Send(message);
       UIManger::ShowUIWindow("UI_Net_Waiting");
       return;

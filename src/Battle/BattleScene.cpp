@@ -32,10 +32,16 @@ const Row* StageOf(const BattleEntry& entry) {
 }
 
 double TimeLimit(const BattleEntry& entry) {
+  if (entry.playBack) return entry.playBack->battleTime;
   if (entry.timeLimit) return *entry.timeLimit;
   if (const Row* stage = StageOf(entry)) return stage->Number("time_limit");
   LogWarning("stage " + entry.stage + " has no row, so its battle has no time limit");
   return std::numeric_limits<double>::infinity();
+}
+
+// Against another player's army, which nobody leads.
+bool IsArenaFight(const BattleEntry& entry) {
+  return entry.battleType == protomessage::BATTLE_ARENA_TYPE && entry.battleMode == E_BATTLE_MODE::Normal;
 }
 
 void PlayBattleMusic() { The<AudioManager>().PlayMusicList({1000003, 1000004, 1000005}); }
@@ -52,7 +58,10 @@ BattleScene::BattleScene(BattleEntry given)
       maxEnemyPop(getPublicVariable("Population_MAX_Enemy")),
       selfPlayerData(*this, E_CAMP::PLAYER, entry.self),
       opponentPlayerData(*this, E_CAMP::ENEMY, entry.opponent),
-      limitTime_(TimeLimit(entry)) {}
+      limitTime_(TimeLimit(entry)) {
+  if (IsArenaFight(entry)) playBackDataCollector.emplace(*this);
+  if (entry.playBack) playBackMananger.emplace(*this, *entry.playBack);
+}
 
 BattleScene::~BattleScene() = default;
 
@@ -95,6 +104,7 @@ void BattleScene::StartBattle() {
   BattleRandom.Seed(battleSeed);
   isStartBattle_ = true;
   battleBeginTime = host::GameTime();
+  if (IsArenaFight(entry)) opponentPlayerData.SetAutoBattleRobot();
   Brocast(GLOBAL_EVENT_BATTLE::START_BATTLE);
   gameState = E_BATTLE_STATE::Run;
 }
@@ -123,6 +133,7 @@ void BattleScene::FixedUpdate() {
   selfPlayerData.Update();
   opponentPlayerData.Update();
   events.Update();
+  if (playBackMananger) playBackMananger->Update();
   bTreeManager.Update();
 }
 

@@ -9,6 +9,7 @@
 #include "Battle/BattleEvent/BattleEventManager.h"
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
+#include "Battle/Replay.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
 #include "Battle/Skill/Skill_Damage.h"
@@ -71,6 +72,8 @@ class BattleScene final : public SceneBase {
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;
   BattleResult result{*this};
+  std::optional<BattlePlayBackDataCollector> playBackDataCollector;  // in the arena
+  std::optional<BattlePlayBackManager> playBackMananger;             // in a replay
 
   BattlePlayerData& SideOf(E_CAMP camp) {
     return camp == E_CAMP::PLAYER ? selfPlayerData : opponentPlayerData;

@@ -1,5 +1,6 @@
 #include "Global/Geometry.h"
 
+#include <fmt/format.h>
 #include <glm/geometric.hpp>
 
 #include "Global/Texts.h"
@@ -15,7 +16,7 @@ Vec2 ToPoint(std::string_view text) {
 }
 
 std::string GlobalFunction_Vector3ToString(const Vec3& vector) {
-  return ToText(vector.x) + "," + ToText(vector.y) + "," + ToText(vector.z);
+  return fmt::format("{},{},{}", vector.x, vector.y, vector.z);
 }
 
 std::string GlobalFunction_Vector3ToString(const Vec2& ground) {

@@ -9,7 +9,8 @@ namespace game {
 
 host::Vec2 ToPoint(std::string_view text);  // "x:y"; what is missing or no number is 0
 
-// "x,y,z", as replays carry positions. A point of the ground (x, z) is written with the height 0.
+// "x,y,z", as replays carry positions: each number as short as it can be to read back the same. A point of
+// the ground (x, z) is written with the height 0.
 std::string GlobalFunction_Vector3ToString(const host::Vec3& vector);
 std::string GlobalFunction_Vector3ToString(const host::Vec2& ground);
 host::Vec3 GlobalFunction_StringToVector3(std::string_view text);  // zero unless it is three numbers

@@ -40,7 +40,9 @@ void BattleBaseBuildingActor::SetHealthAfterTrigger(double damage) {
   battle.events.SetActorDeath(*this, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
 }
 
+// In a replay the record asks for its death, too.
 void BattleBaseBuildingActor::ToDeath(const BattleEventActorDeath&) {
+  if (std::exchange(isDown_, true)) return;
   if (!strDeadAniamtionClip_.empty())
     sprite.GetComponent<host::Animation>().Play(strDeadAniamtionClip_, host::WrapMode::Once);
   currhealth = 0;

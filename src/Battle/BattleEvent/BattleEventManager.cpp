@@ -65,6 +65,7 @@ void BattleEventManager::SendEvent(BattleEvent event) { eventQueue_.push_back(st
 void BattleEventManager::Update() {
   for (std::size_t next = 0; next < eventQueue_.size(); ++next) {
     const BattleEvent event = std::move(eventQueue_[next]);  // the queue can grow meanwhile
+    if (battle_.playBackDataCollector) battle_.playBackDataCollector->CollectEvent(event);
     try {
       std::visit(Runner(battle_), event);
     } catch (const std::exception& fault) {

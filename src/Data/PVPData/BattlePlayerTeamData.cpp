@@ -121,7 +121,12 @@ void BattlePlayerTeamData::FillOwnPlayer() {
   rank = 1;
 }
 
-void BattlePlayerTeamData::FillValues() {
+void BattlePlayerTeamData::TakeOffEquipment() {
+  values_.clear();
+  FillValues(false);
+}
+
+void BattlePlayerTeamData::FillValues(bool isEquipped) {
   for (const auto& card : cardList) {
     std::vector<const SoldierBasic*> soldiers;
     double count = 0;
@@ -133,7 +138,8 @@ void BattlePlayerTeamData::FillValues() {
         LogError("card " + card->CardID + " has no soldier " + kind.id);
       }
     }
-    const EquipProperties equipment = SoldierEquipHelper::GetSoldierEquipsPropInfoByCardUID(card->ItemID);
+    EquipProperties equipment;
+    if (isEquipped) equipment = SoldierEquipHelper::GetSoldierEquipsPropInfoByCardUID(card->ItemID);
     for (const E_PropertyType property : {HpMax, Attack, Defense, ExplosionResist, BurnResist, Crit}) {
       const double ratio = SoldierHelper::CaclGeneralPassiveSkillPropertyRatio(general.get(), property);
       const double addition = SoldierHelper::CalcAdditionProperty(general.get(), count, property);

@@ -39,12 +39,15 @@ class BattlePlayerTeamData {
   void UpdateDataByChallengeTable(const Row& stage);
   void SetupFirstBattleData();
 
+  // In a replay nobody wears anything: what the player's own cards have by now would count for them alone.
+  void TakeOffEquipment();
+
   // Of a soldier of a card, with his general and his equipment; 0 at least.
   double GetProperty(const CardData& card, const std::string& soldier, E_PropertyType property) const;
 
  private:
   void FillOwnPlayer();
-  void FillValues();
+  void FillValues(bool isEquipped = true);
 
   struct Value {
     std::string card, soldier;
