@@ -7,6 +7,7 @@
 #include "UI/Common/WidgetEffects.h"
 #include "host/Assets.h"
 #include "host/Screen.h"
+#include "host/Widgets.h"
 
 namespace game {
 

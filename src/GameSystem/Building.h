@@ -6,7 +6,7 @@
 #include "Data/PlayerData/BuildingData.h"
 #include "Framework/FSMControl.h"
 #include "Framework/Scope.h"
-#include "host/Widgets.h"
+#include "host/Objects.h"
 
 namespace game {
 

@@ -31,9 +31,10 @@ void TaskManager::PackServerData(const SCTaskList& list) {
 void TaskManager::UpdateTaskData(const TaskInfo& info) {
   const std::string id = std::to_string(info.taskid());
   auto task = std::ranges::find(taskList_, id, &Task::taskID);
-  if (task == taskList_.end())
-    task = taskList_.insert(taskList_.begin(),
-                            std::make_shared<Task>(id, 0, info.taskstate(), info.awardtime()));
+  if (task == taskList_.end()) {
+    task = taskList_.insert(taskList_.begin(), std::make_shared<Task>(id));
+    (*task)->awardTime = info.awardtime();
+  }
   (*task)->taskCount = InRange(info.taskcount());
   (*task)->taskState = info.taskstate();
   const bool isGuideReward =

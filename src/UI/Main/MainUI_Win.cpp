@@ -95,6 +95,7 @@ class MainUI_Win final : public ui::Window<View> {
     RegisterMsgHandle<protomessage::SCHarvestSupply>(scope, [this](const auto& answer) {
       if (answer.status() != protomessage::SUCCESS) HarvestRefused();
     });
+    RegisterMsgHandle<protomessage::SCArmyCount>(scope, [this](const auto& counts) { armyCount_ = counts; });
   }
 
   void OnShow() override {
@@ -155,6 +156,8 @@ class MainUI_Win final : public ui::Window<View> {
     view.resources.UpdateData();
     ShowHarvest();
   }
+
+  protomessage::SCArmyCount armyCount_;  // how many farm, of how many; no widget shows it
 };
 
 void ShowMainUI_Win() {

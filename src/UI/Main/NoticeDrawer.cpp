@@ -90,7 +90,7 @@ void NoticeDrawer::ShowNotice() {
 
 void NoticeDrawer::Enter() {
   const Notice* notice = Notices().Current();
-  if (!notice) return panel_.SetActive(false);
+  if (!notice) return;
   const NoticeKind kind = notice->kind;
   Notices().RemoveData(kind);
   BtnHide(Motion::AtOnce);

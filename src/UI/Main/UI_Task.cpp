@@ -57,8 +57,8 @@ void TaskItem::Show(const std::shared_ptr<const Task>& shown) {
 }
 
 void TaskItem::ShowState(ProtoTaskState state, bool leadsSomewhere) {
-  const bool isOpen = state == Task_State_Type_NoComplete,
-             isOver = state == Task_State_Type_Complete_Rewarded;
+  const bool isOpen = state == Task_State_Type_NoComplete;
+  const bool isOver = state == Task_State_Type_Complete_Rewarded;
   progress.SetActive(isOpen);
   go.SetActive(isOpen && leadsSomewhere);
   unfinished.SetActive(false);
