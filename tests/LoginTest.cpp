@@ -53,6 +53,7 @@ TEST_F(Login, ATypedAccountLeadsToTheBase) {
 CSLogin {channelId: 0 worldid: 1 email: "anna"}
 CSHeartBeat {}
 CSOpenOnHookView {}
+CSUpdateExp {}
 )");
   EXPECT_EQ(Asked("SetReportUrl"), "SetReportUrl http://main.example:8081/clientLog");
   EXPECT_EQ(Asked("PlayLoopMusic"), "PlayLoopMusic");
@@ -204,12 +205,12 @@ TEST_F(Login, TheNextAccountSeesNothingOfTheLast) {
 
   LogOut();
   EXPECT_EQ(player.GetID(), "");
+  EXPECT_EQ(player.GetMaxExp(), -1);
   server.AccountOf("bert").level = 7;
   LogIn("bert");
   EXPECT_EQ(player.GetName(), "bert");
   EXPECT_EQ(player.GetLevel(), 7);
   EXPECT_EQ(player.GetCurrency(TECH_FRAGMENT), 0);
-  EXPECT_EQ(player.GetMaxExp(), -1);
   Wait(2);
   EXPECT_FALSE(HasText("Received"));
 }

@@ -28,6 +28,22 @@ TEST_F(Notifications, TheLastHealedCardCallsThePlayerBack) {
   EXPECT_TRUE(scheduled.empty());
 }
 
+TEST_F(Notifications, TheLastPromotedGeneralCallsThePlayerBackInHisLanguage) {
+  const auto& scheduled = host::headless::platform().notifications;
+  Set("language", "chn_simp");
+  Restart();
+  server::Account& anna = server.AccountOf("anna");
+  anna.Card("c5")->clear_treatendtime();
+  anna.generalUpgrades = {{"4001", host::WallClock() + 300 * 1000}, {"4002", host::WallClock() + 90 * 1000}};
+  LogIn();
+  Leave();
+  ASSERT_EQ(scheduled.size(), 1);
+  const auto& [id, notification] = *scheduled.begin();
+  EXPECT_EQ(id, 201);
+  EXPECT_NEAR(notification.delay, 300, 2);
+  EXPECT_EQ(notification.title, "升级完成");
+}
+
 TEST_F(Notifications, NobodyIsCalledForNothing) {
   server.AccountOf("anna").Card("c5")->clear_treatendtime();
   LogIn();

@@ -31,8 +31,9 @@ void Play::LogIn(std::string_view account) {
   if (!IsVisible(FindWidget("m_DengluBtn"))) Tap("m_TestLogin");
   Type("m_Account", account);
   Tap("m_DengluBtn");
-  Until(IsLoaded("mainscene_01"));
+  Until(IsShown("MainUI_Win"));
   Until(!IsShown("UI_NewLoading"));
+  Wait(0.1);  // the base has asked for the player's experience
 }
 
 void Play::Restart() {

@@ -1,3 +1,4 @@
+#include <cmath>
 #include <fmt/format.h>
 
 #include "Data/ConfigData/CardConfigData.h"
@@ -148,7 +149,7 @@ std::string Tech() {
 std::string Building(E_BuildingTypeId type) {
   const auto building = The<PlayerBuildingsData>().GetBuildingData(type);
   return building ? fmt::format("{} level {} state {}, {} s", building->id, building->level,
-                                int(building->stateId), building->remainTime)
+                                int(building->stateId), std::ceil(building->remainTime))
                   : "none";
 }
 std::string Hospital() { return Building(E_BuildingTypeId::Hospital); }

@@ -104,7 +104,7 @@ TEST_F(Treatment, ItIsNotPaidWithTooFewDiamonds) {
   Received();
   Tap("m_Sure_Btn");
   Wait(0.1);
-  EXPECT_EQ(Received(), "");
+  EXPECT_EQ(Received(), "CSShopData {}\n");
   EXPECT_EQ(The<PlayerData>().GetCurrency(DIAMOND), 9);
   EXPECT_EQ(hospital.GetCount(), 1);
 }

@@ -25,9 +25,6 @@ struct WindowParts : Play {
     server.Push("SCCurrencyChange", fmt::format("currency {{ type: GOLD value: {} }}", total));
     Wait(0.1);
   }
-  static std::string SpriteOf(const char* path) {
-    return host::FindObject(path).GetComponent<host::Sprite>().SpriteName();
-  }
 };
 
 struct BarView : ui::View {
@@ -43,10 +40,10 @@ TEST_F(WindowParts, GoldCountsUpToTheNewTotal) {
   window->resources.AddGold({0, 0, 0}, 100);
   Wait(0.5);
   EXPECT_EQ(Text("m_gold_number"), "1.05K");
-  EXPECT_TRUE(host::FindObject("m_gold_animation").IsActive());
+  EXPECT_TRUE(window->resources.gold.flight.IsActive());
   Wait(0.6);
   EXPECT_EQ(Text("m_gold_number"), "1.1K");
-  EXPECT_FALSE(host::FindObject("m_gold_animation").IsActive());
+  EXPECT_FALSE(window->resources.gold.flight.IsActive());
   SetGold(900);
   EXPECT_EQ(Text("m_gold_number"), "900");
 }
@@ -84,9 +81,9 @@ TEST_F(WindowParts, ABarShowsTwoCurrencies) {
       {MilitaryExploitAndKeys, "JunGong", "7", "Key", "5"}};
   for (const auto& [type, firstIcon, first, secondIcon, second] : cases) {
     window->resources.SetShowType(type);
-    EXPECT_EQ(SpriteOf("m_gold_icon"), firstIcon);
+    EXPECT_EQ(window->resources.gold.icon.SpriteName(), firstIcon);
     EXPECT_EQ(Text("m_gold_number"), first);
-    EXPECT_EQ(SpriteOf("diamond_icon"), secondIcon);
+    EXPECT_EQ(window->resources.diamond.icon.SpriteName(), secondIcon);
     EXPECT_EQ(Text("m_diamond_number"), second);
   }
 }
@@ -97,7 +94,8 @@ TEST_F(WindowParts, AGoldBuffTakesThePlaceOfTheIcon) {
   server.Push("SCBuffData", fmt::format("pbBuffData {{ buffTemplateId: 1 endTime: {} }}", end));
   Wait(0.1);
   Open<BarView> window("Base", "m_TopResource");
-  const host::Object icon = host::FindObject("m_gold_icon"), buff = host::FindObject("m_gold_buf");
+  const host::Object icon = window->resources.gold.icon;
+  const host::Object buff = window->resources.root.FindChild("m_gold_buf");
   EXPECT_TRUE(icon.IsActive());  // it was not told what to show
   window->resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
   EXPECT_FALSE(icon.IsActive());

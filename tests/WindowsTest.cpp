@@ -14,6 +14,13 @@ void ExpectTexts(const host::Object& window) {
     EXPECT_NE(fixed.GetComponent<host::Label>().Text(), "") << fixed.Name();
 }
 
+// Some windows ask the server, which is not there.
+std::string WithoutRequests(std::string errors) {
+  constexpr std::string_view request = "NetManagerBridge not connect server, can't send message\n";
+  for (std::size_t at; (at = errors.find(request)) != errors.npos;) errors.erase(at, request.size());
+  return errors;
+}
+
 }  // namespace
 
 // It covers each new window by itself.
@@ -33,7 +40,7 @@ TEST_F(Windows, AllOpenAgainAndAgainInBothLanguages) {
         Wait(0.1);
       }
       host::UIManger::FinishAllUI();  // also what it opened
-      EXPECT_EQ(Errors(), "");
+      EXPECT_EQ(WithoutRequests(Errors()), "");
     }
   }
 }

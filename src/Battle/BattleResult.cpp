@@ -17,6 +17,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
+#include "UI/Main/UI_TaskRewards.h"
 #include "UI/UITipManger.h"
 #include "host/Windows.h"
 #include "message.pb.h"
@@ -174,7 +175,11 @@ bool BattleResult::ShowResultPopupUI() {
   if (resultPopupEvents_.empty()) return false;
   const BattlePopupEvent popup = resultPopupEvents_.front();
   resultPopupEvents_.pop_front();
-  UIManger::ShowUIWindow(popup.type == E_BATTLE_POPUP_TYPE::Task ? "UI_TaskRewards" : "UI_Player_LevelUp");
+  if (popup.type == E_BATTLE_POPUP_TYPE::Task) {
+    UI_TaskRewards_Show(popup.task);
+  } else {
+    UIManger::ShowUIWindow("UI_Player_LevelUp");
+  }
   return true;
 }
 

@@ -2,8 +2,10 @@
 
 #include "Data/ConfigData/NotificationData.h"
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Framework/The.h"
+#include "GameSystem/GeneralManager.h"
 #include "Global/TimeUtils.h"
 #include "host/Device.h"
 #include "host/Entry.h"
@@ -12,6 +14,14 @@
 namespace game {
 
 namespace {
+
+// Of the one that takes longest.
+double GeneralUpgradeLeft() {
+  double longest = 0;
+  for (const auto& general : The<PlayerGeneralsData>().GetGeneralList())
+    longest = std::max(longest, The<GeneralManager>().GetRemainUpgradeTime(*general).value_or(0));
+  return longest;
+}
 
 // In seconds from now; 0 when nobody is in treatment or the server's time is unknown.
 double TreatmentLeft() {
@@ -27,6 +37,7 @@ struct Notification {
 
 // In the order in which they are scheduled.
 constexpr Notification notifications[] = {
+    {201, GeneralUpgradeLeft},
     {301, TreatmentLeft},
 };
 

@@ -1,11 +1,22 @@
 #include "Scenes/MainBaseScene.h"
 
+#include "Data/PlayerData/PlayerBuildingsData.h"
+#include "Framework/LuaLogUtil.h"
 #include "Framework/TouchManagerBridge.h"
+#include "GameSystem/BuildingMgr.h"
 #include "Global/DeviceLevel.h"
 #include "Scenes/AudioManager.h"
+#include "Scenes/MainBaseSceneActorPlayerLogic.h"
+#include "UI/Main/MainUI_Win.h"
 #include "UI/Shell/UI_NewLoading.h"
+#include "host/Windows.h"
 
 namespace game {
+
+bool MainBaseScene::IsExist() {
+  const SceneBase* scene = The<SceneManager>().GetCurScene();
+  return scene && scene->ID() == E_SCENE_ID::MAIN_SCENE;
+}
 
 void MainBaseScene::OnEnter() {
   LoadSceneResource(DEVICE_LEVEL() == host::DevicePropertyLevel::LOW ? "mainscene_01_low" : "mainscene_01");
@@ -17,12 +28,39 @@ void MainBaseScene::OnEnter() {
 
 void MainBaseScene::LoadSceneResourceCallBack() {
   mainCamera = host::FindObject("Main Camera");
+  ShowMainUI_Win();
   UI_NewLoading_Progress(1);
+  InitBuildings();
   if (mainCamera) {
     The<AudioManager>().SetTargetCameraTrans(mainCamera);
     The<AudioManager>().PlayMusicList({1000001, 1000002});
   }
   The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::EnterMainBase);
+  The<MainBaseSceneActorPlayerLogic>().InitLogic();
+}
+
+void MainBaseScene::InitBuildings() {
+  using enum E_BuildingTypeId;
+  BuildingMgr& buildings = The<BuildingMgr>();
+  for (const auto& record : The<PlayerBuildingsData>().GetBuildingDatas()) {
+    const host::Object object = host::FindObject(record->model_name);
+    if (!object) continue;
+    Log(object.Name());
+    switch (record->typeId) {
+      case Hospital:
+      case OnHookCenter:
+      case Friend:
+      case Expedition: buildings.AddBuilding(std::make_unique<Building>(object, record)); break;
+      case MaterialCenter: buildings.AddBuilding(std::make_unique<GoodsCenter>(object, record)); break;
+      default: break;
+    }
+  }
+}
+
+void MainBaseScene::OnExit() {
+  The<MainBaseSceneActorPlayerLogic>().ClearLogic();
+  host::UIManger::DestroyUI("MainUI_Win");
+  The<BuildingMgr>().Clear();
 }
 
 void MainUI_Win_OnLoadMainScene() { The<SceneManager>().SwitchToScene(std::make_unique<MainBaseScene>()); }

@@ -9,12 +9,15 @@ class MainBaseScene final : public SceneBase {
  public:
   MainBaseScene() : SceneBase(E_SCENE_ID::MAIN_SCENE) {}
 
+  static bool IsExist();  // also while it still loads
+
   void OnEnter() override;
   void Update() override {}
-  void OnExit() override {}
+  void OnExit() override;
 
  private:
   void LoadSceneResourceCallBack() override;
+  static void InitBuildings();
 };
 
 // Loads the base anew. The loading screen is the caller's to show.

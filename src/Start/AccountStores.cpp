@@ -18,7 +18,12 @@
 #include "Data/TeamData/TeamData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Framework/The.h"
+#include "GameSystem/GeneralManager.h"
+#include "GameSystem/GoodsProduceLogic.h"
 #include "GameSystem/LogicStageInfo.h"
+#include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "GameSystem/ShopManagerImp.h"
+#include "GameSystem/TaskManager.h"
 
 namespace game {
 
@@ -36,6 +41,7 @@ void Back2LoginAndReset2OriginData() {
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
   Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
+  Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
 }
 
 }  // namespace game

@@ -2,6 +2,8 @@
 
 #include "Framework/LuaLogUtil.h"
 #include "Framework/TouchManagerBridge.h"
+#include "GameSystem/BuildingMgr.h"
+#include "GameSystem/RemindChecker.h"
 #include "Global/DeviceLevel.h"
 #include "Global/Whole.h"
 #include "Net/NetManagerBridge.h"
@@ -24,6 +26,7 @@ void LuaMainStart() {
   Log("=========  GameStart  =========");
   TakeDeviceLevel();
   The<GuiEventMgr>().Init();
+  The<RemindChecker>().Init();
   The<NetManagerBridge>().Init();
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
   The<NetStatusMonitor>().Init();
@@ -36,6 +39,7 @@ void LuaMainUpdate() {
   The<ParticleManager>().Update(host::FrameTime());
   The<SceneManager>().Update();
   The<NetStatusMonitor>().Update();
+  The<BuildingMgr>().Update(host::FrameTime());
 }
 
 void LuaMainFixedUpdate() { The<SceneManager>().FixedUpdate(); }

@@ -84,7 +84,7 @@ void RegisterTables() {
 // Of two handlers of one message the upper one runs first.
 void RegisterMessageHandlers() {
   for (Area* handlers : {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers,
-                         HospitalHandlers, CampaignHandlers, GuideHandlers}) {
+                         HospitalHandlers, CampaignHandlers, TaskHandlers, ShopHandlers, GuideHandlers}) {
     handlers();
   }
 }

@@ -24,6 +24,7 @@ constexpr Entry Is(host::E_UIType layer) {
 
 constexpr Entry windows[] = {
     // clang-format off
+    Is<class MainUI_Win>(BaseUI),
     Is<class MessageBox_Win>(ModalDialog),
     Is<class ToolBoxPreview>(Topest),
     Is<class UI_Arena_Rules>(ModalDialog),
@@ -37,11 +38,14 @@ constexpr Entry windows[] = {
     Is<class UI_Language_Choice>(Topest),
     Is<class UI_Login>(FullScreen),
     Is<class UI_Login_remind>(ReconnectDialog),
+    Is<class UI_Materials_Center>(ModalDialog),
     Is<class UI_Net_Loading>(ModalDialog),
     Is<class UI_Net_Waiting>(Loading),
     Is<class UI_NewLoading>(Loading),
     Is<class UI_News>(FullScreen),
     Is<class UI_Quit_Popup>(ModalDialog),
+    Is<class UI_Task>(FullScreen),
+    Is<class UI_TaskRewards>(ModalDialog),
     Is<class UI_ToolTips>(Topest),
     // clang-format on
 };

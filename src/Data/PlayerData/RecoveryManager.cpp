@@ -5,6 +5,7 @@
 
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/TextConfigMapping.h"
+#include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Global/TimeUtils.h"
 #include "Global/Whole.h"
 #include "Net/GlobalSendMessage.h"
@@ -27,7 +28,10 @@ void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime
   item->timer.End();
   The<TimeUtils>().WhenSet(item->timer.Late([&timer = item->timer, card, treatEndTime] {
     const double left = (double(treatEndTime) - The<TimeUtils>().GetCurrentServerTime()) / 1000;
-    timer.After(left + 1, [card] { GlobalSendMessage::CSTreatComplet(card, false); });
+    timer.After(left + 1, [card] {
+      GlobalSendMessage::CSTreatComplet(card, false);
+      The<MainSceneModuleBroadcastPreview>().TreatNotice(card);
+    });
   }));
 }
 

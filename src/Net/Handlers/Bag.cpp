@@ -14,6 +14,7 @@
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
+#include "GameSystem/GeneralManager.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/UITipManger.h"
@@ -36,6 +37,16 @@ void UpdateHospital(const BagSoldierInfo& card) {
   DischargeHealthy(card);
 }
 
+void WatchUpgrade(const BagHeroInfo& general) {
+  The<GeneralManager>().AddItem(*The<PlayerGeneralsData>().GetGeneralDataById(general.generalitemid()));
+}
+
+void UpdateGeneral(const BagHeroInfo& general) {
+  const DropTip tip = The<PlayerGeneralsData>().UpdateGeneralData(general);
+  WatchUpgrade(general);
+  Tell(tip);
+}
+
 void HandleBackpackSoldierList(const SCBagSoldierList& message) {
   for (const BagSoldierInfo& card : message.soldierlist()) {
     The<PlayerCardsData>().StoreCardData(card);
@@ -44,7 +55,10 @@ void HandleBackpackSoldierList(const SCBagSoldierList& message) {
 }
 
 void HandleBackpackGeneralList(const SCBagHeroList& message) {
-  for (const BagHeroInfo& general : message.herolist()) The<PlayerGeneralsData>().StoreGeneralData(general);
+  for (const BagHeroInfo& general : message.herolist()) {
+    The<PlayerGeneralsData>().StoreGeneralData(general);
+    WatchUpgrade(general);
+  }
 }
 
 void BagMaterialListHandle(const SCBagMaterialList& message) {
@@ -80,14 +94,14 @@ void HandSCBagUpdateSoldier(const SCBagUpdateSoldier& message) {
 
 void HandSCBagUpdateHero(const SCBagUpdateHero& message) {
   if (!message.has_herodata()) return LogWarning("SCBagUpdateHero without heroData");
-  Tell(The<PlayerGeneralsData>().UpdateGeneralData(message.herodata()));
+  UpdateGeneral(message.herodata());
 }
 
 void HandleSCHeroUpGradeStart(const SCHeroUpGradeStart& reply) {
   Log("[[MSG]] HandleSCHeroUpGradeStart");
   if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
   if (!reply.has_hero()) return LogWarning("SCHeroUpGradeStart without hero");
-  Tell(The<PlayerGeneralsData>().UpdateGeneralData(reply.hero()));
+  UpdateGeneral(reply.hero());
   Brocast(GLOBAL_EVENT_SEVERMSG::GENERAL_UPGRADETIME_UPDATE, reply.hero().generalitemid());
 }
 
@@ -139,6 +153,7 @@ void HandleSCRefreshBagByDrop(const SCRefreshBagByDrop& message) {
   The<PlayerData>().UpdateExp(bag.playerexp());
 
   std::ranges::for_each(bag.soldier(), DischargeHealthy);
+  std::ranges::for_each(bag.hero(), WatchUpgrade);
   std::ranges::for_each(tips, Tell);
   if (bag.currency_size() > 0) BrocastCurrencyChange();
 }

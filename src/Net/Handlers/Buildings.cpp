@@ -1,4 +1,5 @@
 #include "Data/PlayerData/PlayerBuildingsData.h"
+#include "GameSystem/GoodsProduceLogic.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/UITipManger.h"
@@ -9,6 +10,8 @@ namespace game {
 using namespace protomessage;
 
 namespace {
+
+constexpr int supplyStoreFull = 5527202;  // a text
 
 // Also after a refusal: the screen of the base then shows the buildings as they are.
 void TellOf(int building) { Brocast(GLOBAL_EVENT_SEVERMSG::BUILDING_DATA_UPDATE, std::to_string(building)); }
@@ -28,12 +31,19 @@ void HandSCRefreshBuildingState(const SCRefreshBuildingState& reply) {
   TellOf(reply.nextbuildingid());
 }
 
+void HandSCHarvestSupply(const SCHarvestSupply& answer) {
+  if (answer.status() == SUCCESS) return The<GoodsProduceLogic>().HandSCHarvestSupply(answer);
+  The<GoodsProduceLogic>().HarvestRefused();
+  if (answer.status() == CODE_TECH_PASS_SUPPLY_MAX) ShowTipsByTextID(supplyStoreFull);
+}
+
 }  // namespace
 
 void BuildingHandlers() {
   RegisterMsgHandle(HandSCBuildListInfo);
   RegisterMsgHandle(HandSCUpgradeBuilding);
   RegisterMsgHandle(HandSCRefreshBuildingState);
+  RegisterMsgHandle(HandSCHarvestSupply);
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/The.h"
+#include "GameSystem/ShopManagerImp.h"
 #include "Net/GlobalSendMessage.h"
 #include "UI/Common/MessageBox.h"
 #include "enum.pb.h"
@@ -27,7 +28,8 @@ void Ask(const IconPair& money, std::int64_t price, std::function<void()> onOK) 
 void SpendDiamonds(std::int64_t price, std::function<void()> onOK) {
   if (The<PlayerData>().GetCurrency(protomessage::DIAMOND) >= price)
     return Ask(GlobalFunction_GetIconFromMoneyStringType(protomessage::DIAMOND), price, std::move(onOK));
-  The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = GetText(TextConfigMapping::DiamondInsufficient)});
+  The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = GetText(TextConfigMapping::DiamondInsufficient)},
+                         [] { The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Concurrency); });
 }
 
 void SpendOnShopItem(const Row& item, std::function<void()> onOK) {

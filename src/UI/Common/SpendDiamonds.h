@@ -7,7 +7,8 @@ namespace game {
 
 class Row;
 
-// Asks the player before diamonds are spent. Who has too few of them is told so, and spends nothing.
+// Asks the player before diamonds are spent. Who has too few of them is told so, and led to the
+// shop.
 void SpendDiamonds(std::int64_t price, std::function<void()> onOK);
 
 // The same for what a row of the shop costs, in any currency. Whether the player has enough is the server's

@@ -6,7 +6,7 @@
 #include "Data/AtlasResourceMapping.h"
 #include "Data/PlayerData/BuffDataManager.h"
 #include "Data/PlayerData/PlayerData.h"
-#include "Net/GlobalSendMessage.h"
+#include "GameSystem/ShopManagerImp.h"
 #include "UI/Common/WidgetEffects.h"
 #include "UI/UIDefines.h"
 #include "enum.pb.h"
@@ -68,7 +68,7 @@ void TopResource::Events() {
     if (The<CurrentShowType>().type == MilitaryExploitAndKeys) {
       host::UIManger::ShowUIWindow("UI_Purchase_Key");
     } else {
-      GlobalSendMessage::SendCSShopData();  // the reply opens the shop
+      The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Concurrency);
     }
   });
 }

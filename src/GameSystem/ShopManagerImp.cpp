@@ -1,0 +1,55 @@
+#include "GameSystem/ShopManagerImp.h"
+
+#include "GameSystem/RemindChecker.h"
+#include "Net/GlobalSendMessage.h"
+#include "Net/NetManagerBridge.h"
+#include "host/Windows.h"
+#include "message.pb.h"
+
+namespace game {
+
+void ShopManagerImp::ShowShop(std::optional<Page> page) {
+  if (page) currentPage = page;
+  GlobalSendMessage::SendCSShopData();
+}
+
+void ShopManagerImp::RefreshGoldShop() { The<NetManagerBridge>().Send(protomessage::CSShopGoldRefresh()); }
+
+void ShopManagerImp::UpdateServerData(const protomessage::SCShopData& offers) {
+  nextRefreshTime_ = offers.lastrefreshtime();
+  shopServerData_.clear();
+  for (const auto& offer : offers.shopdatalist())
+    shopServerData_.emplace(std::to_string(offer.itemid()), offer.count());
+  if (host::UIManger::GetUIState("UI_Shop") == host::UIWindowsState::Show) {
+    Brocast(GLOBAL_EVENT_SEVERMSG::SHOP_CURRENTPAGE_UPDATE);
+  } else {
+    host::UIManger::ShowUIWindow("UI_Shop");
+  }
+}
+
+int ShopManagerImp::GetItemBuyCount(const std::string& item) const {
+  const auto offer = shopServerData_.find(item);
+  return offer == shopServerData_.end() ? 0 : offer->second;
+}
+
+void ShopManagerImp::UpdateItemBuyCount(const std::string& item, int count) {
+  const auto offer = shopServerData_.find(item);
+  if (offer != shopServerData_.end()) offer->second = count;
+}
+
+bool ShopManagerImp::getRemindState(Page page) const {
+  switch (page) {
+    case Page::None: return remindState_ || remindGiftState_;
+    case Page::Honroshop: return remindState_;
+    case Page::Concurrency: return remindGiftState_;
+    default: return false;
+  }
+}
+
+void ShopManagerImp::setRemindState(bool on, Page page) {
+  if (page == Page::Honroshop) remindState_ = on;
+  if (page == Page::Concurrency) remindGiftState_ = on;
+  Brocast(GLOBAL_EVENT_SEVERMSG::REMIND_GENERATE, E_REMIND_TYPE::Shop);
+}
+
+}  // namespace game

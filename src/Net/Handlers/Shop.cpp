@@ -1,0 +1,43 @@
+#include "Data/TextConfigMapping.h"
+#include "GameSystem/ShopManagerImp.h"
+#include "Net/Handlers/Areas.h"
+#include "Net/NetManagerBridge.h"
+#include "Scenes/AudioManager.h"
+#include "UI/UITipManger.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+void HandSCShopData(const SCShopData& offers) { The<ShopManagerImp>().UpdateServerData(offers); }
+
+void HandSCShopBuy(const SCShopBuy& reply) {
+  if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+  The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::BuySuccess);
+}
+
+void HandSCShopUpdateItem(const SCShopUpdateItem& message) {
+  for (const ShopItemInfo& item : message.shopdatalist())
+    The<ShopManagerImp>().UpdateItemBuyCount(std::to_string(item.itemid()), item.count());
+  Brocast(GLOBAL_EVENT_SEVERMSG::SHOP_PURCHASELIMIT_UPDATE);
+}
+
+void HandSCShopGoldRefresh(const SCShopGoldRefresh& reply) {
+  if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+  ShowTipsByTextID(TextConfigMapping::PurchaseSuccess);
+  Brocast(GLOBAL_EVENT_SEVERMSG::SHOP_CURRENTPAGE_UPDATE);
+}
+
+}  // namespace
+
+void ShopHandlers() {
+  RegisterMsgHandle(HandSCShopBuy);
+  RegisterMsgHandle(HandSCShopData);
+  RegisterMsgHandle(HandSCShopUpdateItem);
+  RegisterMsgHandle(HandSCShopGoldRefresh);
+}
+
+}  // namespace game

@@ -1,0 +1,190 @@
+#include "UI/Main/MainUI_Win.h"
+
+#include <algorithm>
+
+#include "Data/PlayerData/PlayerData.h"
+#include "GameSystem/BuildingMgr.h"
+#include "GameSystem/GoodsProduceLogic.h"
+#include "GameSystem/RemindChecker.h"
+#include "GameSystem/ShopManagerImp.h"
+#include "Net/GlobalSendMessage.h"
+#include "Net/NetManagerBridge.h"
+#include "Scenes/MainBaseScene.h"
+#include "Scenes/MainBaseSceneActorPlayerLogic.h"
+#include "UI/Common/TopResource.h"
+#include "UI/List.h"
+#include "UI/Main/NoticeDrawer.h"
+#include "UI/Main/UI_Task.h"
+#include "UI/Shell/UI_NewLoading.h"
+#include "message.pb.h"
+
+namespace game {
+
+namespace {
+
+using namespace GLOBAL_EVENT_UI;
+
+struct View : ui::View {
+  ui::Label name{this, "m_Player_Name"}, level{this, "m_Player_Level_Number"};
+  ui::ProgressBar exp{this, "m_Player_EXP"};
+  TopResource resources{this};
+
+  ui::Button fight{this, "m_Fight_Btn"}, task{this, "m_Task_Btn"}, mail{this, "m_Mail_Btn"};
+  ui::Button shop{this, "m_Sprite_shop_Btn"}, army{this, "m_Sprite_Army_Btn"}, news{this, "m_News_Btn"};
+  ui::Sprite chat{this, "m_chat_btn"};
+  ui::Object sevenMark{this, "m_SevenMark"}, thirtyMark{this, "m_thirtyMark"};
+
+  ui::Object harvest{this, "m_GoodsProduce"}, halfFull{this, "m_GoodsProduceMark"};
+  ui::Object plunder{this, "m_Plunder_Bg"}, newInformation{this, "m_New_Information_Bg"};
+  NoticeDrawer notices{this};
+};
+
+// Buttons that do nothing but open a window.
+struct Door {
+  WidgetId button;
+  const char* window;
+};
+constexpr Door doors[] = {
+    {MAIN_UI_FIGHT, "UI_CampaignBack"},
+    {MAIN_UI_JUMP_HAVEST, "UI_CampaignBack"},
+    {MAIN_UI_SOLDIER, "UI_Soldier_Blank"},
+    {MAIN_UI_BAG, "UI_General_Exhibition"},
+    {MAIN_UI_EDITORTEAM, "LogicEditorTeam"},
+    {MAIN_UI_ATLAS, "UI_Archive"},
+    {MAIN_UI_MAIL, "UI_Emails"},
+    {MAIN_UI_News, "UI_News"},
+    {MAIN_UI_Set, "UI_Settings"},
+    {MAIN_UI_DAY30_BTN, "UI_Login_thirty"},
+};
+
+// The lights and effects of the scene behind the window.
+void ShowSceneExtras(bool on) {
+  const host::Object light = host::FindObject("light map all");
+  if (!light) return;
+  light.FindChild("all").SetActive(on);
+  host::FindObject("Main Camera").FindChild("Camera_Effect").SetActive(on);
+}
+
+void ShowRedDot(const host::Object& button, bool on) { button.FindChild("Remind").SetActive(on); }
+
+}  // namespace
+
+// The screen of the player's base, from which all others open.
+class MainUI_Win final : public ui::Window<View> {
+ public:
+  void ShowChatButton(bool on) const { view.chat.SetActive(on); }
+
+ private:
+  void Events() override {
+    for (const Door& door : doors) On(door.button, [&door] { host::UIManger::ShowUIWindow(door.window); });
+    On(MAIN_UI_SHOP, [] { The<ShopManagerImp>().ShowShop(); });
+    On(MAIN_UI_TASK, Show_UI_Task);
+    On(MAIN_UI_CHAT, [this] { ShowChatButton(!host::UIManger::ShowUIWindow("Chat_Win")); });
+    On(MAIN_UI_TEAM_ICON, GlobalSendMessage::CSOpenOnHookView);
+    On(MAIN_UI_DAY7_BTN, [] { The<NetManagerBridge>().Send(protomessage::CSSevenDayList()); });
+    On(MAIN_UI_GOODPRODUCE_BTN, [this] { Harvest(); });
+
+    using namespace GLOBAL_EVENT_SEVERMSG;
+    scope.On(PLATERATTRIBUTE_DATA_UPDATE, [this] { ShowName(); });
+    scope.On(PLATERATTRIBUTE_EXP_UPDATE, [this] { ShowLevel(); });
+    scope.On(REMIND_GENERATE, [this] { ShowRedDots(); });
+    scope.On(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, [this](std::optional<std::int64_t> harvested) {
+      ShowHarvest();
+      if (harvested) view.resources.AddGold(view.harvest.Position(), *harvested);
+    });
+    RegisterMsgHandle<protomessage::SCHarvestSupply>(scope, [this](const auto& answer) {
+      if (answer.status() != protomessage::SUCCESS) HarvestRefused();
+    });
+    RegisterMsgHandle<protomessage::SCArmyCount>(scope, [this](const auto& counts) { armyCount_ = counts; });
+  }
+
+  void OnShow() override {
+    ShowName();
+    ShowRedDots();
+    ShowHarvest();
+    ShowSceneExtras(true);
+    view.resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
+    view.news.SetEnabled(false);
+    // Nothing is known yet of news, sign-ins, the arena and idle farming.
+    for (const host::Object& mark : {view.newInformation, view.sevenMark, view.thirtyMark, view.plunder})
+      mark.SetActive(false);
+    The<NetManagerBridge>().Send(protomessage::CSUpdateExp());
+  }
+
+  void OnHide() override { ShowSceneExtras(false); }
+
+  void OnStop() override {
+    The<MainBaseSceneActorPlayerLogic>().Stop();
+    ShowSceneExtras(false);
+  }
+
+  void OnResume() override {
+    ShowSceneExtras(true);
+    The<MainBaseSceneActorPlayerLogic>().Restart();
+    view.resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
+    ShowRedDots();
+  }
+
+  void ShowName() { view.name.SetText(The<PlayerData>().GetName()); }
+
+  void ShowLevel() {
+    const PlayerData& player = The<PlayerData>();
+    const std::int64_t most = player.GetMaxExp();
+    view.level.SetText(std::to_string(player.GetLevel()));
+    view.exp.SetValue(most == -1 ? 1 : double(player.GetExp()) / double(std::max<std::int64_t>(most, 1)));
+  }
+
+  void ShowRedDots() {
+    ShowRedDot(view.task, RemindChecker::NeedRemindTask());
+    ShowRedDot(view.army, RemindChecker::NeedRemindArmy());
+    ShowRedDot(view.shop, RemindChecker::NeedRemindShop(UI_Shop_Controller_ShopPage::None));
+    for (const host::Object& button : {view.mail, view.fight}) ShowRedDot(button, false);
+  }
+
+  void ShowHarvest() {
+    view.harvest.SetActive(The<GoodsProduceLogic>().IsCanHarvest());
+    view.halfFull.SetActive(The<GoodsProduceLogic>().halfTips());
+  }
+
+  void Harvest() {
+    view.resources.PrepareAnimation();
+    The<GoodsProduceLogic>().GoodsCenterSendHarvestSupply();
+    view.halfFull.SetActive(false);
+  }
+
+  void HarvestRefused() {
+    view.resources.UpdateData();
+    ShowHarvest();
+  }
+
+  protomessage::SCArmyCount armyCount_;  // how many farm, of how many; no widget shows it
+};
+
+void ShowMainUI_Win() {
+  if (MainBaseScene::IsExist()) return ShowMainUI();
+  MainUI_Win_OnLoadMainScene();
+  UI_NewLoading_Show(1);
+}
+
+void ShowMainUI() { ui::Show<MainUI_Win>(); }
+
+void MainUI_Win_Controller_RefreshLabel() { ui::FillFixedLabels(host::FindObject("MainUI_Win")); }
+
+void MainUI_Win_Controller_setChatBtnState(bool isShown) { The<MainUI_Win>().ShowChatButton(isShown); }
+
+host::Object MainUI_Win_FindNewbieGuideTarget(const std::vector<std::string>& key) {
+  if (key.empty()) return {};
+  if (key.size() > 1 && key[0] == "building") {
+    const Building* building = The<BuildingMgr>().GetBuildingByName(key[1]);
+    return building ? building->GameObject() : host::Object();
+  }
+  const host::Object widget = host::FindObject("MainUI_Win").FindChild(key[0]);
+  return key.size() == 1 ? widget : ui::ShownCell(widget, ToWhole(key[1]));
+}
+
+template <>
+ui::WindowBase& ui::Listed<MainUI_Win>() {
+  return The<MainUI_Win>();
+}
+
+}  // namespace game

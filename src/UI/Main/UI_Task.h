@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void Show_UI_Task();
+
+}  // namespace game
