@@ -28,6 +28,11 @@ constexpr Entry windows[] = {
     Is<class ToolBoxPreview>(Topest),
     Is<class UI_Arena_Rules>(ModalDialog),
     Is<class UI_Battle>(FullScreen),
+    Is<class UI_BattleFail>(FullScreen),
+    Is<class UI_BattlePass>(FullScreen),
+    Is<class UI_BattleWarningWindow>(Topest),
+    Is<class UI_BossAnim>(Topest),
+    Is<class UI_Boss_Show>(Topest),
     Is<class UI_Common_Popup>(ReconnectDialog),
     Is<class UI_Confirm_Buy>(ModalDialog),
     Is<class UI_ConfirmDialog>(ModalDialog),
@@ -41,7 +46,10 @@ constexpr Entry windows[] = {
     Is<class UI_Net_Waiting>(Loading),
     Is<class UI_NewLoading>(Loading),
     Is<class UI_News>(FullScreen),
+    Is<class UI_Pause>(FullScreen),
+    Is<class UI_Player_LevelUp>(ModalDialog),
     Is<class UI_Quit_Popup>(ModalDialog),
+    Is<class UI_SecretTelegram>(ModalDialog),
     Is<class UI_ToolTips>(Topest),
     // clang-format on
 };
