@@ -1,9 +1,14 @@
 #include "Battle/Actor/BattleBaseBuildingActor.h"
+#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "UI/Battle/BattleRadar.h"
+#include "UI/Battle/DeadBalls.h"
 #include "UI/Battle/UI_Battle.h"
 #include "host/Screen.h"
 #include "tests/Fight.h"
+#include "tests/OpenWindow.h"
 
 namespace game {
 
@@ -216,6 +221,65 @@ TEST_F(BattleHud, PlanesAndBossesCrossTheScreen) {
   EXPECT_EQ(host::FindObject("m_sp_tank").GetComponent<host::Sprite>().SpriteName(), "bossComin4");
   Wait(1.1);
   EXPECT_FALSE(IsShown("UI_BossAnim"));
+}
+
+// The radar and the balls of energy are switched off in every battle.
+struct Extras : ui::View {
+  BattleRadar radar{this};
+  DeadBalls balls{this};
+};
+constexpr const char* extras = R"(m_radar panel off
+  m_progress_enemy sprite size=1000,20
+  m_progress_self sprite
+  m_go sprite off
+m_progressBar progress at=100
+m_DeadBall_Root widget
+)";
+
+TEST_F(BattleHud, TheRadarShowsWhereSoldiersAre) {
+  Enter("13001");
+  host::NewObject("end_enemy").SetPosition({0, 0, 0});
+  host::NewObject("end_player").SetPosition({40, 0, 0});
+  Open<Extras> window("Extras", extras);
+  window->radar.Start();
+  Tap("UI_Battle/m_soldier1");
+  Wait(0.1);
+  const BattleUnitActor& soldier = *Battle().actors.Units().back();
+  const auto icon = [&] { return window->root.FindChild(std::to_string(soldier.actorId)); };
+  EXPECT_NEAR(icon().LocalPosition().x, (soldier.Position().x / 40 - 0.5) * 1000, 1);
+  soldier.sprite.SetPosition({500, 0, 0});
+  Wait(0.02);
+  EXPECT_EQ(icon().LocalPosition().x, 500);
+}
+
+// A soldier 2004 always leaves one.
+TEST_F(BattleHud, ABallOfEnergyIsCaught) {
+  BattleEntry entry = EntryOf(BATTLE_SPECIAL_OPS_TYPE);
+  entry.sceneName = "map_test02";
+  Enter(entry);
+  Open<Extras> window("Extras", extras);
+  window->balls.SetOpen(true);
+  const auto kill = [] {
+    const BattleUnitActor& other = *Battle().actors.Units()[0];
+    BattleUnitActor* soldier = Battle().factory.CreateBattleActor({.squad = other.squad.itemId,
+                                                                   .soldier = "2004",
+                                                                   .index = 1,
+                                                                   .actorType = E_ACTORTYPE::E_MONSTER,
+                                                                   .camp = E_CAMP::ENEMY,
+                                                                   .bornPoint = "born_boss",
+                                                                   .cardUid = "monster"});
+    Battle().events.SetActorDeath(*soldier, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+  };
+  const auto balls = [&] { return window->root.FindChild("m_DeadBall_Root").GetChildList(); };
+  kill();
+  Wait(0.4);
+  EXPECT_EQ(balls().size(), 0);
+  Wait(0.2);
+  ASSERT_EQ(balls().size(), 1);
+  Side().consume = 0;
+  window->balls.Collect(balls()[0]);
+  Wait(1.1);
+  EXPECT_GE(Side().consume, 2);
 }
 
 }  // namespace

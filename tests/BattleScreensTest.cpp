@@ -92,7 +92,14 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
 }
 
-TEST_F(BattleScreens, NobodyIsStuckBehindTheLastOpenStage) {
+TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
+  Enter("13010");
+  Win();
+  for (int step = 0; step < 3; ++step) Tap("m_btn_next");
+  EXPECT_TRUE(HasText("The campaign is complete"));
+  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13010");
+
   server.Answer("SCStageClear", "code: SUCCESS currentNormalStageID: 13001");
   Enter("13001");
   Win();

@@ -15,7 +15,7 @@ namespace game {
 struct Fight : Play {
   void SetUp() override {
     Play::SetUp();
-    server.AccountOf("anna").normalStage = 13002;
+    server.AccountOf("anna").normalStage = 13010;
     LogIn();
   }
 

@@ -16,8 +16,11 @@
 #include "Scenes/AudioManager.h"
 #include "UI/Background.h"
 #include "UI/Battle/Anim_Battle_PVP.h"
+#include "UI/Battle/BattleRadar.h"
 #include "UI/Battle/BattleSkills.h"
 #include "UI/Battle/BattleStars.h"
+#include "UI/Battle/DeadBalls.h"
+#include "UI/Battle/Planes.h"
 #include "UI/Battle/UI_BattleWarningWindow.h"
 #include "UI/Buttons.h"
 #include "UI/UITipManger.h"
@@ -29,35 +32,6 @@ namespace game {
 
 namespace {
 
-// Planes that cross the screen while a skill calls them.
-class Planes final : public ui::Part {
- public:
-  explicit Planes(ui::View* window) : Part(window) {}
-
- private:
-  void Events() override {
-    scope.On(UI_Battle_Event::PLANEFLYPAST, [this] { FlyPast(); });
-  }
-  void OnHide() override {
-    for (const host::Object& plane : flying_) plane.Destroy();
-    flying_.clear();
-  }
-
-  void FlyPast() {
-    const host::Object plane = plane_.Clone();
-    plane.SetLocalScale(host::Vec3(1));
-    plane.GetComponent<host::PositionTween>().SetOnFinished(scope.Late([this, plane] {
-      std::erase(flying_, plane);
-      plane.Destroy();
-    }));
-    plane.SetActive(true);
-    flying_.push_back(plane);
-  }
-
-  ui::Object plane_{this, "m_Plane"};
-  std::vector<host::Object> flying_;
-};
-
 struct View : ui::View {
   ui::Texture background{this, "m_bg"};
   ui::Row<BattleCardSlot, 5> soldiers{this, "m_soldier"};
@@ -65,6 +39,8 @@ struct View : ui::View {
   BattleStars stars{this};
   Anim_Battle_PVP intro{this};
   Planes planes{this};
+  BattleRadar radar{this};
+  DeadBalls balls{this};
   ui::Object skillName{this, "m_skillName"};
 
   ui::Sprite general{this, "m_General"};
@@ -129,7 +105,7 @@ class UI_Battle final : public ui::Window<View> {
       ShowHealth(base.camp == E_CAMP::ENEMY ? view.enemyBaseHp : view.myBaseHp, base);
     });
     scope.On(BOSS_SHOW, [this](BattleUnitActor&) {
-      ui::Show<class UI_BossAnim>();
+      host::UIManger::ShowUIWindow("UI_BossAnim");
       BringBarsForward();
       view.bossHp.SetValue(1);
     });

@@ -101,6 +101,15 @@ struct View : ui::View {
   ui::List<SoldierItem> soldiers{this, "m_SoldierItem", "m_step3/Grid"};
 };
 
+// That of a stage comes with its drops, that of a dungeon is known before. Other modes give none.
+std::optional<std::int64_t> GoldOf(const BattleScene& battle) {
+  switch (battle.entry.battleType) {
+    case protomessage::BATTLE_PVE_TYPE: return battle.result.goldNum;
+    case protomessage::BATTLE_GUERDON_TYPE: return battle.entry.gold;
+    default: return {};
+  }
+}
+
 std::string Clock(double seconds) { return GF_FormatTimeStyle(seconds, true); }
 std::string Whole(double number) { return ToText(std::floor(number)); }
 
@@ -111,7 +120,7 @@ std::string Whole(double number) { return ToText(std::floor(number)); }
 class UI_BattlePass final : public ui::Window<View> {
   void Events() override {
     On(GLOBAL_EVENT_UI::UI_VICTORY_REDEEN_BTN, InBattle([this](BattleScene& battle) { Advance(battle); }));
-    On(GLOBAL_EVENT_UI::UI_VICTORY_UPDATE_BTN, [this] { StoreRecord(); });
+    On(GLOBAL_EVENT_UI::UI_VICTORY_UPDATE_BTN, InBattle([this](BattleScene&) { StoreRecord(); }));
     On(GLOBAL_EVENT_UI::BATTLEPASS_REW, host::Press::LongPressBegin, [this](host::Object widget) {
       if (const DropItem* drop = view.drops.Of(widget))
         UIToolTips::ShowCommonForDropType(widget, drop->item.goods, UIToolTips::LongPress);
@@ -149,15 +158,14 @@ class UI_BattlePass final : public ui::Window<View> {
   // ---- The steps ----
 
   // Who can't go on yet is told so before he leaves.
-  void Advance(const BattleScene& battle) {
+  void Advance(BattleScene& battle) {
     climbing_.Stop();
     const bool isChallenge = battle.entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE;
     if (step_ < (isChallenge ? 2 : 3)) return ShowStep(step_ + 1);
-    BattleResult& result = The<SceneManager>().Battle()->result;
-    if (!result.CanGoOn() && !std::exchange(isTold_, true))
+    if (!battle.result.CanGoOn() && !std::exchange(isTold_, true))
       return ShowTipsByTextID(TextConfigMapping::MessageBlock);
     Finish();
-    isChallenge ? result.ShowModeUI() : result.ShowNextResultUI();
+    isChallenge ? battle.result.ShowModeUI() : battle.result.ShowNextResultUI();
   }
 
   void ShowStep(int step) {
@@ -235,16 +243,12 @@ class UI_BattlePass final : public ui::Window<View> {
 
   // Experience is shown by the bars.
   void FillDrops(const BattleScene& battle) {
-    const auto mode = battle.entry.battleType;
-    std::vector<Goods> goods = battle.result.dropItemInfos;
-    std::erase_if(goods, [](const Goods& drop) {
-      return drop.type == E_ItemType::PlayerExp || drop.type == E_ItemType::TeamExp;
+    std::vector<Goods> goods;
+    if (const auto gold = GoldOf(battle))
+      goods.push_back({.type = E_ItemType::Gold, .id = "-1", .count = *gold});
+    std::ranges::copy_if(battle.result.dropItemInfos, std::back_inserter(goods), [](const Goods& drop) {
+      return drop.type != E_ItemType::PlayerExp && drop.type != E_ItemType::TeamExp;
     });
-    const bool isCampaign = mode == protomessage::BATTLE_PVE_TYPE;
-    if (isCampaign || mode == protomessage::BATTLE_GUERDON_TYPE)
-      goods.insert(goods.begin(), {.type = E_ItemType::Gold,
-                                   .id = "-1",
-                                   .count = isCampaign ? battle.result.goldNum : battle.entry.gold});
     view.drops.Fill(goods, [](DropItem& cell, const Goods& drop) {
       cell.item.Show(drop, GlobalFunction_SetRewardBgColor);
     });
