@@ -6,6 +6,7 @@
 #include "Battle/ReplayRecord.h"
 #include "Data/ConfigData/SoldierTables.h"
 #include "Data/PVPData/BattlePlayerTeamData.h"
+#include "Data/PlayerData/stageDataManger.h"
 
 namespace protomessage {
 enum ProtoBattleType : int;
@@ -27,6 +28,8 @@ struct BattleEntry {
   std::optional<double> timeLimit;                   // seconds; none: that of the stage
   double baseHealth = 1;                             // a factor for both bases, beside that of the stage
   std::optional<MonsterConfigData::Grade> monsters;  // of the daily dungeon and of special operations
+  std::optional<StageRecord> history;                // the player's best on the stage so far
+  std::int64_t gold = 0;                             // that the daily dungeon gives for a victory
 
   // What the result names: the chapter and the army of a campaign battle, the id of any other.
   std::string chapter, id;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "Framework/LuaEventManager.h"
@@ -46,6 +47,13 @@ inline const Event<BattleUnitActor&> BOSS_SHOW{"BOSS_SHOW"};
 inline const Event<BattleUnitActor&> BOSS_HP_REFRESH{"BOSS_HP_REFRESH"};
 inline const Event<const std::string&, E_BATTLE_WARNING_TYPE> BATTLE_WARNIONG_TIP_SHOW{
     "BATTLE_WARNIONG_TIP_SHOW"};
+inline const Event<> PLANEFLYPAST{"PLANEFLYPAST"};
+
+// What the newbie guide lets the player use.
+inline const Event<bool> ENABLE_SKILL_BTN{"ENABLE_SKILL_BTN"};  // all skills
+inline const Event<bool, std::optional<int>> ENABLE_SOLDIER_BTN{
+    "ENABLE_SOLDIER_BTN"};                                          // a card, from 1, or all of them
+inline const Event<> UNLOCK_GENERAL_SKILL{"UNLOCK_GENERAL_SKILL"};  // the first skill
 }  // namespace UI_Battle_Event
 
 }  // namespace game

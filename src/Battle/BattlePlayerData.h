@@ -65,6 +65,7 @@ class BattlePlayerData {
   void BronCard(int index);
 
   void UpdatePopulation(double change, int index, const std::string& card);
+  void UpdateConsume(double change);  // of its energy
   void UpdatePlayerBattleUI() const;  // tells its energy
   double GetProperty(const std::string& card, const std::string& soldier, E_PropertyType property) const;
 
@@ -78,7 +79,6 @@ class BattlePlayerData {
   void InitCards();
   void InitSkills();
   void UpdateTotalConsume();
-  void UpdateConsume(double change);
   std::vector<int>& ListOf(const BattleUnitActor& unit);
 
   BattleScene& battle_;

@@ -8,6 +8,7 @@
 #include "Data/ConfigData/StageStarInfo.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Data/Formulas/SoldierHelper.h"
+#include "Data/Items.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
@@ -15,6 +16,8 @@
 #include "Data/PlayerData/ServerFields.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
+#include "Data/TextConfigMapping.h"
+#include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
 #include "UI/Main/UI_TaskRewards.h"
@@ -43,6 +46,11 @@ BattleFacts FactsOf(const BattleScene& battle) {
   return facts;
 }
 
+double TreatTime(const BattleResult::Loss& loss) {
+  const auto card = The<PlayerCardsData>().GetCardDataById(loss.CardID);
+  return card ? SoldierHelper::GetTreatTime(*card, loss.templateID, loss.count) : 0;
+}
+
 CSStageClear StageClear(const BattleScene& battle) {
   const BattleResult& result = battle.result;
   CSStageClear message;
@@ -56,11 +64,10 @@ CSStageClear StageClear(const BattleScene& battle) {
   message.set_battletype(battle.entry.battleType);
   if (!result.GetBattleResult()) return message;
   for (const BattleResult::Loss& loss : result.deadSoldiers()) {
-    const auto card = The<PlayerCardsData>().GetCardDataById(loss.CardID);
     BattleResultCardInfo& info = *message.add_pbbattleresultcard();
     info.set_carduid(loss.CardID);
     info.set_damagecount(loss.count);
-    info.set_treattime(card ? SoldierHelper::GetTreatTime(*card, loss.templateID, loss.count) : 0);
+    info.set_treattime(TreatTime(loss));
   }
   return message;
 }
@@ -70,6 +77,42 @@ void Store(const google::protobuf::Message&, bool /*isWin*/) {}
 void Store(const SCStageClear& reply, bool isWin) {
   ShowServerErrorTips(reply.code());
   if (reply.code() == SUCCESS && isWin) The<stageDataManger>().parseData(reply);
+}
+
+// What follows the chosen stage of the campaign.
+std::optional<std::string> NextStage() {
+  const Row* stage = The<LevelInfo>().Find(The<stageDataManger>().CurrentSelectLevel);
+  const auto next = stage ? stage->Id("nextStage") : std::nullopt;
+  return next && The<LevelInfo>().Find(*next) ? next : std::nullopt;
+}
+
+bool IsOpen(const std::string& stage) {
+  const stageDataManger& campaign = The<stageDataManger>();
+  const bool isElite = The<MapConfigData>().GetChapterTypeByChapterID(campaign.chapterPlayerSelectID) ==
+                       ChapterType::eliteChapter;
+  return ToWhole(stage) <= ToWhole(isElite ? campaign.currentEliteStageID : campaign.currentNormalStageID);
+}
+
+// Chooses it. The last stage stays chosen. False while the next one is closed.
+bool UI_BattlePass_NextStage() {
+  const auto next = NextStage();
+  if (!next) {
+    ShowTipsByTextID(TextConfigMapping::ChapterFinish);
+    return true;
+  }
+  if (!IsOpen(*next)) return false;
+  stageDataManger& campaign = The<stageDataManger>();
+  const MapConfigData& map = The<MapConfigData>();
+  const ChapterType type = map.GetChapterTypeByChapterID(campaign.chapterPlayerSelectID);
+  if (const auto chapter = map.GetChapterIDByStageID(*next, type)) campaign.SelectChapter(*chapter);
+  campaign.SelectStage(*next);
+  return true;
+}
+
+// The hub of all modes, on one of its pages.
+void UI_CampaignBack_ShowUI(std::string_view page) {
+  UIManger::ShowUIWindow("UI_CampaignBack");
+  UIManger::ShowUITab("UI_CampaignBack", page);
 }
 
 }  // namespace
@@ -102,9 +145,9 @@ void BattleResult::GameOver() {
   isOver_ = true;
   if (const Row* stage = The<LevelInfo>().Find(battle_.entry.stage)) {
     const BattleFacts facts = FactsOf(battle_);
-    const char* stars[] = {"onestar", "twostar", "threestar"};
+    const auto conditions = StarConditions(*stage);
     for (std::size_t i = 0; i < starInfo_.won.size(); ++i) {
-      const Row* condition = The<StageStarConfig>().Get(stage->Text(stars[i]));
+      const Row* condition = The<StageStarConfig>().Get(conditions[i]);
       starInfo_.won[i] = condition && JudgeSingleStar(*condition, facts);
       starInfo_.count += starInfo_.won[i];
     }
@@ -149,9 +192,24 @@ void BattleResult::SendBattleDataToSever() {
   }
 }
 
+StageRecord BattleResult::GetRecord() const {
+  StageRecord record{.id = battle_.entry.stage,
+                     .fightingForce = The<TeamData>().GetFightNumberByTeamIndex(battle_.entry.army),
+                     .minCost = battle_.selfPlayerData.supplyCount,
+                     .minTime = battle_.GetTime()};
+  for (const Loss& loss : deadSoldiers_) record.treatTime += TreatTime(loss);
+  return record;
+}
+
 // What the reply brings counts in any case; the result is shown only where the battle was.
 template <class Reply>
 void BattleResult::SendAndWait(const google::protobuf::Message& result) {
+  RegisterMsgHandle<SCDropAwardInfo>(battle_.scope, [this](const SCDropAwardInfo& award) {
+    if (award.dropawardtype() != DROP_AWARD_BATTLE) return;
+    dropItemInfos.clear();
+    for (const DropItemInfo& item : award.dropiteminfos()) dropItemInfos.push_back(ToGoods(item));
+    goldNum = award.goldnum();
+  });
   RegisterMsgHandleOnce<Reply>(
       [isWin = isWin_, show = battle_.scope.Late([this] { ShowResultUI(); })](const Reply& reply) mutable {
         UIManger::HideUI("UI_Net_Waiting");
@@ -181,6 +239,31 @@ bool BattleResult::ShowResultPopupUI() {
     UIManger::ShowUIWindow("UI_Player_LevelUp");
   }
   return true;
+}
+
+bool BattleResult::CanGoOn() const {
+  if (battle_.entry.battleType != BATTLE_PVE_TYPE || !resultPopupEvents_.empty()) return true;
+  const auto next = NextStage();
+  return !next || IsOpen(*next);
+}
+
+void BattleResult::ShowNextResultUI() {
+  if (ShowResultPopupUI()) return;
+  const auto mode = battle_.entry.battleType;
+  if (mode == BATTLE_GUERDON_TYPE) GlobalSendMessage::CSOpenGuerdonEctypeView();
+  if (mode == BATTLE_PVE_TYPE && !UI_BattlePass_NextStage()) return UI_CampaignBack_ShowUI("UI_Campaign");
+  ShowModeUI();
+}
+
+void BattleResult::ShowModeUI() const {
+  switch (battle_.entry.battleType) {
+    case BATTLE_PVE_TYPE: UIManger::ShowUIWindow("UI_StageInfo"); return;
+    case BATTLE_GUERDON_TYPE: return UI_CampaignBack_ShowUI("UI_DailyDungeon");
+    case BATTLE_SPECIAL_OPS_TYPE: return UI_CampaignBack_ShowUI("UI_SpecOps");
+    case BATTLE_ARENA_TYPE: return UI_CampaignBack_ShowUI("UI_Arena");
+    case BATTLE_CHALLENGE_TYPE: return UI_CampaignBack_ShowUI("UI_Challenge");
+    default: return;
+  }
 }
 
 }  // namespace game

@@ -1,9 +1,13 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <deque>
 #include <string>
 #include <vector>
+
+#include "Data/ConfigData/Goods.h"
+#include "Data/PlayerData/stageDataManger.h"
 
 namespace google::protobuf {
 class Message;
@@ -43,13 +47,25 @@ class BattleResult {
   void CountLoss(const BattleUnitActor& unit);
   const std::vector<Loss>& deadSoldiers() const { return deadSoldiers_; }
 
-  bool ShowResultPopupUI();  // the next one that waits behind the result; false when there is none
+  StageRecord GetRecord() const;     // of this battle so far, without stars
+  std::vector<Goods> dropItemInfos;  // what the server gives for it, and the gold
+  std::int64_t goldNum = 0;
+
+  // ---- The way on ----
+
+  // Whether anything follows a victory yet: a popup, an open stage, or the screen of another mode.
+  bool CanGoOn() const;
+  // The popups that wait, one a call: first those of tasks. Then the next stage, the map as long as that is
+  // closed, or the screen of another mode.
+  void ShowNextResultUI();
+  void ShowModeUI() const;  // where the player has chosen this battle
 
  private:
   void SendBattleDataToSever();
   template <class Reply>
   void SendAndWait(const google::protobuf::Message& result);
   void ShowResultUI();
+  bool ShowResultPopupUI();  // false when none waits
 
   struct BattlePopupEvent {
     E_BATTLE_POPUP_TYPE type;

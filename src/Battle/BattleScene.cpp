@@ -70,6 +70,7 @@ void BattleScene::OnEnter() {
            [this](E_CAMP camp, BattleUnitActor& unit) { OnActorDead(camp, unit); });
   scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN,
            [this](E_CAMP camp, BattleUnitActor& unit) { OnActorBorn(camp, unit); });
+  result.Listen();
   The<SceneDescription>().m_strLoadSceneName = entry.sceneName;
   UI_NewLoading_Show(1);
   LoadSceneResource(entry.sceneName);
@@ -101,13 +102,16 @@ void BattleScene::EndLoading() {
 }
 
 void BattleScene::StartBattle() {
+  if (isStartBattle_) return;
   BattleRandom.Seed(battleSeed);
   isStartBattle_ = true;
   battleBeginTime = host::GameTime();
   if (IsArenaFight(entry)) opponentPlayerData.SetAutoBattleRobot();
   Brocast(GLOBAL_EVENT_BATTLE::START_BATTLE);
-  gameState = E_BATTLE_STATE::Run;
+  gameState = result.IsDecided() ? E_BATTLE_STATE::Result : E_BATTLE_STATE::Run;
 }
+
+void BattleScene::StopBattle() { gameState = E_BATTLE_STATE::End; }
 
 void BattleScene::SetPause(bool on) {
   isPause_ = on;
@@ -115,7 +119,7 @@ void BattleScene::SetPause(bool on) {
 }
 
 void BattleScene::Update() {
-  if (!isStartBattle_ || isPause_) return;
+  if (!isStartBattle_ || isPause_ || gameState == E_BATTLE_STATE::End) return;
   actors.Update();
   bornPoints.Update();
   if (gameState == E_BATTLE_STATE::Run) {

@@ -24,7 +24,7 @@ namespace game {
 
 class Row;
 
-enum class E_BATTLE_STATE { Initial, Run = 2, Result };
+enum class E_BATTLE_STATE { End = -1, Initial, Run = 2, Result };
 
 // A battle, from its map's loading to the way back. It owns all that belongs to it, and whoever takes part is
 // handed this scene.
@@ -41,6 +41,7 @@ class BattleScene final : public SceneBase {
 
   void EndLoading();       // everything is there: its screen may come
   void StartBattle();      // the countdown is over
+  void StopBattle();       // for good, without a result
   void SetPause(bool on);  // time stands still for the whole game
   bool IsPaused() const { return isPause_; }
   double GetTime() const { return battleTime_; }    // seconds of fighting

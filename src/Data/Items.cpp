@@ -12,7 +12,7 @@
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/The.h"
-#include "enum.pb.h"
+#include "struct.pb.h"
 
 namespace game {
 
@@ -169,6 +169,14 @@ std::optional<E_ItemType> E_ItemTypeServer2Client(std::string_view dropType) {
     if (!dropType.empty() && kind.drop == dropType) return kind.type;
   }
   return {};
+}
+
+Goods ToGoods(const protomessage::DropItemInfo& item) {
+  return {.type = E_ItemTypeServer2Client(item.droptype()).value_or(E_ItemType()),
+          .id = std::to_string(item.templateid()),
+          .star = InRange(item.star()),
+          .count = InRange(item.count()),
+          .color = InRange(item.color())};
 }
 
 E_TooltipTypeId GlobalFunction_DropType2TipType(E_DropTypes type) {

@@ -6,12 +6,13 @@
 #include <string_view>
 #include <vector>
 
+#include "Data/ConfigData/Goods.h"
 #include "Data/Table.h"
-#include "Global/Enums.h"
 
 namespace protomessage {
+class DropItemInfo;
 enum ProtoCurrency : int;
-}
+}  // namespace protomessage
 
 // Names and pictures of all that can be owned, won or bought.
 namespace game {
@@ -36,6 +37,7 @@ std::string GF_GetSoldierName(const RowId& card, int star);  // "no name" withou
 
 // What the server calls a drop: "GOLD_DROP". None for any other name.
 std::optional<E_ItemType> E_ItemTypeServer2Client(std::string_view dropType);
+Goods ToGoods(const protomessage::DropItemInfo& item);
 
 // Which tooltip a drop has, and what it is about when it is a resource.
 E_TooltipTypeId GlobalFunction_DropType2TipType(E_DropTypes type);

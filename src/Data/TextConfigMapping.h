@@ -51,6 +51,7 @@ inline constexpr const char* GoldBuff = "30000009";
 inline constexpr const char* GoldInsufficient = "5558802";
 inline constexpr const char* GoldOutputPerHour = "20000133";
 inline constexpr const char* High = "20000307";
+inline constexpr const char* HighestLevel = "20000262";
 inline constexpr const char* Hour = "15535764";
 inline constexpr const char* IllegalName = "5537102";
 inline constexpr const char* InputName = "5537002";

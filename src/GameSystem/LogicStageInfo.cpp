@@ -35,13 +35,23 @@ Drop DropOf(const char* column) {
   return stage ? The<DropConfigData>().GetDropInfoByDropID(stage->Text(column)) : Drop();
 }
 
+std::optional<StageRecord> ReadRecord(const StageDataInfo& info) {
+  if (!(info.mintime() > 0)) return {};
+  return StageRecord{.fightingForce = ToWhole<std::int64_t>(info.fightingforce()),
+                     .minCost = info.supplycost(),
+                     .minTime = info.mintime(),
+                     .treatTime = info.treattime()};
+}
+
 // What was asked for, whatever the player has chosen since.
-void EnterBattle(const CSEnterStage& request, const std::string& chapter) {
+void EnterBattle(const CSEnterStage& request, const std::string& chapter,
+                 std::optional<StageRecord> history) {
   const std::string stage = std::to_string(request.stageid());
   BattleEntry entry{.battleType = BATTLE_PVE_TYPE,
                     .displayName = stageDataManger::GetChapterStageName(chapter, stage),
                     .stage = stage,
                     .isScaledByStage = true,
+                    .history = std::move(history),
                     .chapter = chapter,
                     .army = request.firstarmyid() + 1};
   if (const Row* row = The<LevelInfo>().Find(stage)) entry.sceneName = row->Text("SceneName");
@@ -101,7 +111,7 @@ void LogicStageInfo::SendEnterStageInfo() {
         [request, chapter = The<stageDataManger>().chapterPlayerSelectID](const SCEnterStage& reply) {
           The<LogicStageInfo>().isAwaited_ = false;
           ShowServerErrorTips(reply.code());
-          if (reply.code() == SUCCESS) EnterBattle(request, chapter);
+          if (reply.code() == SUCCESS) EnterBattle(request, chapter, ReadRecord(reply.pbstagedatainfo()));
         });
   }
   The<NetManagerBridge>().Send(request);

@@ -41,6 +41,7 @@ class WindowBase {
   }
   void On(const WidgetId& id, host::Press press, Handler<host::Object> handler);
   void Hide() const { host::UIManger::HideUI(view_.owner); }
+  void Finish() const { host::UIManger::FinishUIWindow(view_.owner); }  // a screen that is left for good
 
   Scope scope;  // ends when the window hides
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "Data/ConfigData/ConfigTable.h"
 
 namespace game {
@@ -17,6 +19,11 @@ enum class StageClearance {
   enemyDamage,    // at least so many enemies
   refugeeDamage,  // the same
 };
+
+// The conditions of a stage, for one star each.
+inline std::array<std::string, 3> StarConditions(const Row& stage) {
+  return {stage.Text("onestar"), stage.Text("twostar"), stage.Text("threestar")};
+}
 
 struct StageStarConfig : NamedTable<"PVE_Stage_star", "StageStarConfig miss StarID{}", LogWarning> {
   std::string GetStarDescriptByStarID(const RowId& condition) const;  // for the player; "" when there is none

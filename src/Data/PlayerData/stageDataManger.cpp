@@ -76,6 +76,14 @@ const StageRecord* stageDataManger::getCurrentSelectStageInfo() const {
   return stage != chapter->stages.end() ? &*stage : nullptr;
 }
 
+void stageDataManger::SetRecord(const StageRecord& battle) {
+  auto* record = const_cast<StageRecord*>(getCurrentSelectStageInfo());
+  if (!record) return;
+  const int star = record->star;
+  *record = battle;
+  record->star = star;
+}
+
 const ChapterRecord* stageDataManger::getChapterInfoByChapterID(const std::string& id) const {
   const bool isElite = The<MapConfigData>().GetChapterTypeByChapterID(id) == ChapterType::eliteChapter;
   const auto& chapters = isElite ? eliteChapterInfos_ : normalChapterInfos_;

@@ -46,6 +46,7 @@ class stageDataManger {
 
   const StageRecord* getStageInfo(const std::string& stage) const;  // null without one
   const StageRecord* getCurrentSelectStageInfo() const;
+  void SetRecord(const StageRecord& battle);  // of the chosen stage, whose stars stay
   const ChapterRecord* getChapterInfoByChapterID(const std::string& chapter) const;
   int getTotalStarsNumByChapterID(const std::string& chapter) const;
   void setBoxOpen(const std::string& chapter, int box);  // 1 to 3

@@ -1,3 +1,5 @@
+#include "UI/Battle/UI_Battle.h"
+
 #include <cmath>
 #include <fmt/format.h>
 #include <glm/gtc/quaternion.hpp>
@@ -13,15 +15,17 @@
 #include "Data/TextConfigMapping.h"
 #include "Scenes/AudioManager.h"
 #include "UI/Background.h"
-#include "UI/Battle/BattleSlots.h"
+#include "UI/Battle/Anim_Battle_PVP.h"
+#include "UI/Battle/BattleRadar.h"
+#include "UI/Battle/BattleSkills.h"
+#include "UI/Battle/BattleStars.h"
+#include "UI/Battle/DeadBalls.h"
+#include "UI/Battle/Planes.h"
+#include "UI/Battle/UI_BattleWarningWindow.h"
 #include "UI/Buttons.h"
-#include "UI/List.h"
 #include "UI/UITipManger.h"
-#include "UI/Window.h"
 #include "enum.pb.h"
 #include "host/Device.h"
-#include "host/Ground.h"
-#include "host/Presentation.h"
 #include "host/Screen.h"
 
 namespace game {
@@ -31,9 +35,13 @@ namespace {
 struct View : ui::View {
   ui::Texture background{this, "m_bg"};
   ui::Row<BattleCardSlot, 5> soldiers{this, "m_soldier"};
-  ui::Row<BattleSkillSlot, 3> skills{this, "m_skill"};
-  ui::Grid skillGrid{this, "m_grid_skills"};
-  ui::Object hud{this, "m_hud"}, cancelSkill{this, "m_cancelSkill"}, skillName{this, "m_skillName"};
+  BattleSkills skills{this};
+  BattleStars stars{this};
+  Anim_Battle_PVP intro{this};
+  Planes planes{this};
+  BattleRadar radar{this};
+  DeadBalls balls{this};
+  ui::Object skillName{this, "m_skillName"};
 
   ui::Sprite general{this, "m_General"};
   ui::ProgressBar energyBar{this, "m_progressBar"};
@@ -56,14 +64,6 @@ std::string ClockText(double seconds) {
   return fmt::format("{:02}:{:02}", left / 60, left % 60);
 }
 
-// Whether a point of the screen lies on a widget.
-bool isInBoxCollider(const host::Vec3& pixel, const host::Object& widget) {
-  const host::Vec3 middle = host::UICamera().WorldToScreen(widget.Position());
-  const host::Vec3 size = widget.GetComponent<host::BoxCollider>().Size();
-  return std::abs(pixel.x - middle.x) * 2 < std::abs(size.x) &&
-         std::abs(pixel.y - middle.y) * 2 < std::abs(size.y);
-}
-
 bool HasEnemyBase() {
   return host::FindObject("enemy_headquarters") || host::FindObject("enemy_headquarter");
 }
@@ -76,17 +76,13 @@ class UI_Battle final : public ui::Window<View> {
   void OnInit() override {
     BackgroundMakePixelPerfect(view.background);
     view.skillName.SetActive(false);
-    for (const host::Object& control :
-         {host::Object(view.pass), host::Object(view.showNumbers), host::Object(view.enemies)})
-      control.SetActive(host::isOpenDebug());
+    view.pass.SetActive(host::isOpenDebug());
+    view.showNumbers.SetActive(host::isOpenDebug());
   }
 
   void Events() override {
     if (!Battle()) return;
     On(GLOBAL_EVENT_UI::UI_BATTLE_SELECTSOLDIER, [this](host::Object button) { SelectSoldier(button); });
-    On(GLOBAL_EVENT_UI::UI_BATTLE_SKILLPRESS, [this](host::Object button) { BeginSkill(button); });
-    On(GLOBAL_EVENT_UI::UI_BATTLE_SKILLPRESS, host::Press::PressUp,
-       [this](host::Object button) { EndSkill(button); });
     On(GLOBAL_EVENT_UI::UI_BATTLE_SWITCH_CONSUME, [this] {
       isSpentShown_ = !isSpentShown_;
       ShowGold(0);
@@ -104,43 +100,30 @@ class UI_Battle final : public ui::Window<View> {
     scope.On(UPDATE_ENEMY_POP, [this] { ShowEnemies(); });
     scope.On(UPDATE_SOLDIRECD,
              [this](const CooldownStep& step) { view.soldiers[step.index - 1].UpdateCD(step); });
-    scope.On(UPDATE_SKILLCD,
-             [this](const CooldownStep& step) { view.skills[step.index - 1].UpdateCD(step); });
     scope.On(CHALLENGE_SOLDIER_BORN, [this](int card) { view.soldiers[card - 1].Lock(); });
     scope.On(BASE_HPCHANGE, [this](BattleActor& base) {
       ShowHealth(base.camp == E_CAMP::ENEMY ? view.enemyBaseHp : view.myBaseHp, base);
     });
-    scope.On(BOSS_SHOW, [this](BattleUnitActor& boss) { ShowHealth(view.bossHp, boss); });
+    scope.On(BOSS_SHOW, [this](BattleUnitActor&) {
+      host::UIManger::ShowUIWindow("UI_BossAnim");
+      BringBarsForward();
+      view.bossHp.SetValue(1);
+    });
     scope.On(BOSS_HP_REFRESH, [this](BattleUnitActor& boss) { ShowHealth(view.bossHp, boss); });
+    scope.On(BATTLE_WARNIONG_TIP_SHOW, [](const std::string& text, E_BATTLE_WARNING_TYPE) {
+      UI_BattleWarningWindow_ShowWarning(text);
+    });
+    scope.On(ENABLE_SOLDIER_BTN, [this](bool on, std::optional<int> card) {
+      card ? view.soldiers[*card - 1].Enable(on) : EnableCards(on);
+    });
   }
 
   void OnShow() override {
     const BattleScene* battle = Battle();
     if (!battle) return;
-    const BattlePlayerData& side = battle->selfPlayerData;
-    const bool isArena = battle->entry.battleType == protomessage::BATTLE_ARENA_TYPE;
-    const bool hasBase = HasEnemyBase();
-    for (const host::Object& part : {host::Object(view.enemyBase), host::Object(view.enemyBaseHp)})
-      part.SetActive(hasBase);
-    for (const host::Object& part : {host::Object(view.boss), host::Object(view.bossHp)})
-      part.SetActive(!hasBase);
-    view.arena.SetActive(isArena);
-    view.plain.SetActive(!isArena);
-    view.enemyBaseHp.SetValue(1);
-    view.myBaseHp.SetValue(1);
-    view.stageName.SetText(battle->entry.displayName);
-    if (const auto& general = side.battlePlayerTeamData.general)
-      if (const Row* row = The<GeneralHelper>().GetGeneralInfo(general->CardID))
-        SetIconWithAtlasResourceMapping(view.general, row->Icon("Icon"));
-
-    view.soldiers.Fill(side.cardList, &BattleCardSlot::Show);
-    view.skills.Fill(side.skillList, &BattleSkillSlot::Show);
-    view.skillGrid.Reposition();
-    goldAllowance_ = The<PlayerData>().GetCurrency(protomessage::GOLD);
-    ShowGold(0);
-    ShowPopulation(side.population, side.popCount);
-    ShowEnergy(side.consume);
-
+    ShowKind(battle->entry);
+    ShowSide(battle->selfPlayerData);
+    if (battle->entry.battleMode == E_BATTLE_MODE::FirstBattle) LetGuideLead();
     view.time.SetText(ClockText(battle->Limit_Time()));
     view.countdown.SetOnFinished(scope.Late([this] {
       Battle()->StartBattle();
@@ -148,6 +131,40 @@ class UI_Battle final : public ui::Window<View> {
     }));
     The<AudioManager>().PlayOneShotByDefaultPositionWithDelayTime(AudioResourceMapping::SoldierAppear, 2.2);
     hasWarned_ = false;
+  }
+
+  void ShowKind(const BattleEntry& battle) {
+    const bool isArena = battle.battleType == protomessage::BATTLE_ARENA_TYPE;
+    const bool hasBase = HasEnemyBase();  // or a boss
+    view.stageName.SetText(battle.displayName);
+    view.arena.SetActive(isArena);
+    view.plain.SetActive(!isArena);
+    view.enemyBase.SetActive(hasBase);
+    view.enemyBaseHp.SetActive(hasBase);
+    view.boss.SetActive(!hasBase);
+    view.bossHp.SetActive(!hasBase);
+    view.enemyBaseHp.SetValue(1);
+    view.myBaseHp.SetValue(1);
+    view.enemies.SetActive(host::isOpenDebug() && battle.battleType == protomessage::BATTLE_PVE_TYPE);
+  }
+
+  void ShowSide(const BattlePlayerData& side) {
+    const auto& general = side.battlePlayerTeamData.general;
+    const Row* row = general ? The<GeneralHelper>().GetGeneralInfo(general->CardID) : nullptr;
+    if (row) SetIconWithAtlasResourceMapping(view.general, row->Icon("Icon"));
+    view.soldiers.Fill(side.cardList, &BattleCardSlot::Show);
+    goldAllowance_ = The<PlayerData>().GetCurrency(protomessage::GOLD);
+    ShowGold(0);
+    ShowPopulation(side.population, side.popCount);
+    ShowEnergy(side.consume);
+  }
+
+  // It gives a new player gold, and unlocks one thing after the other.
+  void LetGuideLead() {
+    goldAllowance_ = 1000;
+    ShowGold(0);
+    EnableCards(false);
+    view.skills.Enable(false);
   }
 
   void Update(double) override {
@@ -163,7 +180,6 @@ class UI_Battle final : public ui::Window<View> {
   void OnHide() override {
     view.mask.SetActive(true);
     isSpentShown_ = false;
-    StopAiming();
   }
 
   static BattleScene* Battle() { return The<SceneManager>().Battle(); }
@@ -204,8 +220,12 @@ class UI_Battle final : public ui::Window<View> {
     }
   }
 
-  // Brings the bars forward.
   void ShowHealth(const host::ProgressBar& bar, const BattleActor& actor) {
+    BringBarsForward();
+    bar.SetValue(std::clamp(actor.currhealth / actor.health, 0., 1.));
+  }
+
+  void BringBarsForward() {
     for (const host::ProgressBar& shown :
          {host::ProgressBar(view.enemyBaseHp), host::ProgressBar(view.myBaseHp),
           host::ProgressBar(view.bossHp)}) {
@@ -213,10 +233,13 @@ class UI_Battle final : public ui::Window<View> {
       tween.SetDelay(0);
       tween.PlayReverse();
     }
-    bar.SetValue(std::clamp(actor.currhealth / actor.health, 0., 1.));
   }
 
   // ---- Cards ----
+
+  void EnableCards(bool on) {
+    for (BattleCardSlot& slot : view.soldiers) slot.Enable(on);
+  }
 
   void SelectSoldier(const host::Object& button) {
     const BattleCardSlot* slot = view.soldiers.Of(button);
@@ -226,7 +249,9 @@ class UI_Battle final : public ui::Window<View> {
     if (CostsGold() && side.supplyCount + cost > goldAllowance_)
       return ShowTipsByTextID(TextConfigMapping::GoldInsufficient);
     if (!side.TryToBronCard(view.soldiers.IndexOf(button) + 1)) return GlobalFunction_SetBtnFailSound(button);
-    if (Battle()->entry.battleType != protomessage::BATTLE_CHALLENGE_TYPE) ShowGold(cost);
+    if (Battle()->entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE) return;
+    ShowGold(cost);
+    view.intro.GoldAnim(slot->root, cost);
   }
 
   static bool CostsGold() {
@@ -235,72 +260,21 @@ class UI_Battle final : public ui::Window<View> {
            battle == protomessage::BATTLE_GUERDON_TYPE;
   }
 
-  // ---- Skills ----
-
-  const BattleSkill* SkillOf(const host::Object& button) const {
-    const auto& skills = Battle()->selfPlayerData.skillList;
-    const int place = view.skills.IndexOf(button);
-    return place >= 0 && place < int(skills.size()) ? &skills[std::size_t(place)] : nullptr;
-  }
-
-  void BeginSkill(const host::Object& button) {
-    const BattleSkill* skill = SkillOf(button);
-    if (!skill) return;
-    const Row& row = *skill->SkillConfig;
-    view.hud.SetActive(true);
-    Tint(row);
-    StopAiming();
-    area_ = Battle()->pool.GetItem(row.Text("prompt"));
-    if (!area_) return;
-    MarkArea(row.Text("ICON"));
-    area_.obj.AddComponent<host::DrawSkillAreaTip>().StartDrag(row.Number("Radius") / 5);
-  }
-
-  void Tint(const Row& row) const {
-    const std::vector<std::string> color = row.List("framecolor");
-    const auto part = [&](std::size_t i) {
-      return i < color.size() ? ToNumber(color[i]).value_or(0) / 255 : 0;
-    };
-    for (const auto& sprite : view.hud.FindAllChildWithComponent<host::Sprite>())
-      sprite.SetColor({part(0), part(1), part(2)});
-  }
-
-  // A marker that was used before has its sign already.
-  void MarkArea(const std::string& sign) const {
-    if (area_.obj.FindChild(sign)) return;
-    const LuaGameObjectPoolItemRef icon = Battle()->pool.GetItem(sign);
-    if (!icon) return;
-    icon.obj.SetParent(area_.obj);
-    icon.obj.SetLocalPosition(host::Vec3(0));
-    icon.obj.SetLocalScale(host::Vec3(0.08));
-  }
-
-  void StopAiming() {
-    if (!area_) return;
-    area_.obj.GetComponent<host::DrawSkillAreaTip>().StopDrag();
-    if (BattleScene* battle = Battle()) battle->pool.ReturnItem(area_);
-    area_ = {};
-  }
-
-  // Over the button itself or the cancel area it is called off.
-  void EndSkill(const host::Object& button) {
-    StopAiming();
-    view.hud.SetActive(false);
-    const BattleSkill* skill = SkillOf(button);
-    const host::Vec3 pointer = host::PointerPosition();
-    if (!skill || isInBoxCollider(pointer, view.cancelSkill) || isInBoxCollider(pointer, button)) return;
-    auto point = host::GetRayCastHitbyRay_dm(host::MainCamera().ScreenRay(pointer), "terrainLayer");
-    if (!point) return;
-    constexpr double anywhere = 100000;
-    if (const auto ground = host::SamplePosition(*point, anywhere)) point->y = ground->y;
-    Battle()->selfPlayerData.TryToReleaseAdjutantSkill(skill->ID, *point);
-  }
-
   std::int64_t goldAllowance_ = 0;
   bool isSpentShown_ = false, hasWarned_ = false;
   int shownSeconds_ = -1;
-  LuaGameObjectPoolItemRef area_;  // of the skill that is aimed
 };
+
+host::Object UI_Battle_FindNewbieGuideTarget(const std::vector<std::string>& key) {
+  if (key.empty()) return {};
+  const host::Object widget = host::FindObject(ClassName<UI_Battle>()).FindChild(key[0]);
+  const bool isGrid = key.size() > 1 && !key[0].starts_with("m_skill");
+  return isGrid ? ui::ShownCell(widget, std::max(ToWhole(key[1]) - 1, 0)) : widget;
+}
+
+void ShowUIBattleAndSetAlpha(double alpha) {
+  ui::Show<UI_Battle>().GetComponent<host::Panel>().SetAlpha(alpha);
+}
 
 template <>
 ui::WindowBase& ui::Listed<UI_Battle>() {

@@ -1,8 +1,6 @@
 #include "UI/Common/RewardList.h"
 
-#include "Global/Whole.h"
 #include "UI/ToolTips/UI_ToolTips.h"
-#include "struct.pb.h"
 
 namespace game {
 
@@ -17,14 +15,6 @@ void ShowCount(const RewardCell& cell, RewardOption option, double probability) 
 }
 
 }  // namespace
-
-Goods ToGoods(const protomessage::DropItemInfo& item) {
-  return {.type = E_ItemTypeServer2Client(item.droptype()).value_or(E_ItemType()),
-          .id = std::to_string(item.templateid()),
-          .star = InRange(item.star()),
-          .count = InRange(item.count()),
-          .color = InRange(item.color())};
-}
 
 RewardList::RewardList(ui::View* view, std::string_view grid, std::string_view prefab, host::Press press)
     : Part(view), cells(this, grid, prefab), color_(GlobalFunction_GetColorFunction(prefab)), press_(press) {

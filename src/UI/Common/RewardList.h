@@ -7,13 +7,7 @@
 #include "UI/UIDefines.h"
 #include "host/Input.h"
 
-namespace protomessage {
-class DropItemInfo;
-}
-
 namespace game {
-
-Goods ToGoods(const protomessage::DropItemInfo& item);  // that the server gives
 
 struct RewardCell : ui::View {
   ItemFace item{

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <map>
+
+#include "UI/List.h"
+#include "UI/Part.h"
+
+namespace game {
+
+enum class StageClearance;
+
+// What the stage asks for its stars, on a panel that a tap opens and closes. A condition that the battle has
+// broken turns red. The first one always stands as it is laid out.
+class BattleStars final : public ui::Part {
+ public:
+  explicit BattleStars(ui::View* window) : Part(window) {}
+
+ private:
+  void Events() override;
+  void OnShow() override;
+  void Update(double seconds) override;
+
+  void Mark(int star, bool isKept);
+
+  ui::Object panel_{this, "m_LevelStars"};
+  ui::PositionTween slide_{this, "m_LevelStars"};
+  ui::Row<ui::Object, 3> stars_{this, "m_star"};
+  ui::Row<ui::Label, 3> texts_{this, "m_starText"};
+
+  struct Condition {
+    int star;  // from 0
+    double most;
+  };
+  std::map<StageClearance, Condition> watched_;  // one of a kind: the last one
+  bool isOpen_ = false;
+};
+
+}  // namespace game

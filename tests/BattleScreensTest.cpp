@@ -1,0 +1,216 @@
+#include "Battle/Actor/BattleBaseBuildingActor.h"
+#include "Data/PlayerData/PlayerData.h"
+#include "host/headless/Settings.h"
+#include "tests/Fight.h"
+
+namespace game {
+
+namespace {
+
+using namespace protomessage;
+
+struct BattleScreens : Fight {
+  void Win() { End(true, "UI_BattlePass"); }
+  void Lose() { End(false, "UI_BattleFail"); }
+
+  // The windows that the game wanted to open since the last time, and that are still to come.
+  std::string Wanted() {
+    std::string windows;
+    for (; readLines_ < host::headless::LogLines().size(); ++readLines_) {
+      const std::string& line = host::headless::LogLines()[readLines_].text;
+      const std::size_t window = line.find(" can't be shown"), page = line.find("can't show ");
+      if (window != line.npos) windows += line.substr(0, window) + " ";
+      if (page != line.npos) windows += line.substr(page + 11) + " ";
+    }
+    return windows;
+  }
+
+ private:
+  void End(bool isWin, const char* screen) {
+    Battle().result.SetBattleResult(isWin);
+    Until(IsShown(screen));
+    Wanted();
+  }
+
+  std::size_t readLines_ = 0;
+};
+
+// A victory gives 50 experience, and a level takes 100.
+TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
+  server.AccountOf("anna").exp = 20;
+  Restart();
+  LogIn();
+  Enter("13001");
+  Wait(10);
+  Win();
+  Wait(1);
+  EXPECT_EQ(Text("m_lbl_timeNs") + " " + Text("m_lbl_timeHs"), "00:00:10 00:00:10");
+  for (int step = 0; step < 3; ++step) Tap("m_btn_next");
+  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
+
+  // The second one is quicker.
+  Enter("13001");
+  Tap("m_soldier1");
+  Wait(5);
+  Tap("m_btn_pause");
+  EXPECT_EQ(Text("m_lbl_timeN") + " " + Text("m_lbl_timeH"), "00:00:05 00:00:10");
+  EXPECT_EQ(Text("m_lbl_coinN") + " " + Text("m_lbl_coinH"), "18 0");
+  EXPECT_TRUE(HasValue("m_PBtimeH", "1"));
+  Tap("m_btn_Continue");
+  Win();
+  EXPECT_EQ(Text("m_lbl_timeHs"), "00:00:00");
+  Wait(1);
+  EXPECT_EQ(Text("m_lbl_timeNs") + " " + Text("m_lbl_timeHs"), "00:00:05 00:00:10");
+  Tap("m_btn_Update");
+  Until(WasSent("CSUpdateStageRecord"));
+  EXPECT_NEAR(The<stageDataManger>().getStageInfo("13001")->minTime, 5, 0.1);
+
+  Tap("m_btn_next");
+  EXPECT_EQ(Text("m_lbl_lv") + ": " + Text("m_lbl_exp"), "5: 70/100");
+  EXPECT_EQ(Text("m_dropGrd[1]/_Name") + Text("m_dropGrd[1]/_Number"), "Gold100");
+  Press("m_dropGrd[2]");
+  Wait(0.6);
+  EXPECT_TRUE(IsShown("UI_ToolTips"));
+  Release();
+  Wait(2);
+  EXPECT_EQ(Text("m_lbl_lv") + ": " + Text("m_lbl_exp"), "6: 20/100");
+
+  Tap("m_btn_next");
+  const std::string card = "m_step3/Grid[1]/";
+  EXPECT_TRUE(HasValue(card + "i_lv", "3"));
+  Wait(3);
+  EXPECT_EQ(Text(card + "i_lv") + ": " + Text(card + "i_lbl_exp"), "4: 0/400");
+
+  Tap("m_btn_next");
+  EXPECT_FALSE(IsShown("UI_BattlePass"));
+  EXPECT_EQ(Text("m_LevelUp_Label") + Text("m_Add_Bujizhongxin"), "Level 6!(+600)");
+  EXPECT_EQ(Wanted(), "");
+  Tap("UI_Player_LevelUp/m_btn_next");
+  Wait(0.1);
+  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
+}
+
+TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
+  Enter("13010");
+  Win();
+  for (int step = 0; step < 3; ++step) Tap("m_btn_next");
+  EXPECT_TRUE(HasText("The campaign is complete"));
+  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13010");
+
+  server.Answer("SCStageClear", "code: SUCCESS currentNormalStageID: 13001");
+  Enter("13001");
+  Win();
+  for (int step = 0; step < 3; ++step) Tap("m_btn_next");
+  EXPECT_TRUE(HasText("The next stage is not open yet"));
+  EXPECT_EQ(Wanted(), "");
+  Tap("m_btn_next");
+  EXPECT_EQ(Wanted(), "UI_CampaignBack UI_Campaign ");
+}
+
+TEST_F(BattleScreens, EachModeHasItsWayBack) {
+  const struct Case {
+    ProtoBattleType mode;
+    int steps;
+    const char* page;
+    bool hasRetry;
+  } cases[] = {{BATTLE_GUERDON_TYPE, 2, "UI_CampaignBack UI_DailyDungeon ", false},
+               {BATTLE_SPECIAL_OPS_TYPE, 2, "UI_CampaignBack UI_SpecOps ", false},
+               {BATTLE_CHALLENGE_TYPE, 1, "UI_CampaignBack UI_Challenge ", true}};
+  for (const Case& test : cases) {
+    SCOPED_TRACE(test.page);
+    Enter(EntryOf(test.mode));
+    Tap("m_btn_pause");
+    EXPECT_FALSE(HasText("None"));
+    EXPECT_EQ(host::FindObject("m_btn_Retry").IsActive(), test.hasRetry);
+    Tap("m_btn_Continue");
+    Win();
+    for (int step = 0; step < test.steps; ++step) Tap("m_btn_next");
+    EXPECT_EQ(Wanted(), test.page);
+
+    Enter(EntryOf(test.mode));
+    Lose();
+    Tap("m_btn_base");
+    EXPECT_EQ(Wanted(), test.page);
+  }
+  EXPECT_EQ(server.Received("CSOpenGuerdonEctypeView"), 1);
+}
+
+TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
+  const std::pair<const char*, const char*> ways[] = {
+      {"m_btn_card", "UI_StageInfo UI_Soldier_Blank "},
+      {"m_btn_general", "UI_StageInfo UI_General_Exhibition "},
+      {"m_btn_team", "UI_StageInfo "},
+      {"m_btn_base", "UI_StageInfo "}};
+  for (const auto& [button, windows] : ways) {
+    Enter("13001");
+    Tap("m_btn_pause");
+    Tap("m_btn_Quit");
+    Until(IsShown("UI_BattleFail"));
+    Wanted();
+    Tap(button);
+    EXPECT_EQ(Wanted(), windows) << button;
+  }
+}
+
+// Its base is about to fall, and the server takes its time.
+TEST_F(BattleScreens, WhoFightsAgainLeavesNoResult) {
+  Enter("13001");
+  Wait(5);
+  Tap("m_btn_pause");
+  server.Silent();
+  Tap("m_btn_Retry");
+  for (const auto& base : Battle().actors.Buildings())
+    static_cast<BattleBaseBuildingActor&>(*base).SetHealthAfterTrigger(base->health * 2);
+  Wait(5);
+  server.Awake();
+  Wait(0.1);
+  Until(IsShown("UI_Battle"));
+  Wait(5);
+  EXPECT_LT(Battle().GetTime(), 5);
+  EXPECT_EQ(server.Received("CSEnterStage"), 2);
+  EXPECT_FALSE(WasSent("CSStageClear"));
+
+  server.Answer("SCEnterStage", "code: CODE_PVE_STAGE_WRONG_STAGE_ID");
+  Wanted();
+  Tap("m_btn_pause");
+  Tap("m_btn_Retry");
+  Wait(0.1);
+  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+
+  Enter(EntryOf(BATTLE_CHALLENGE_TYPE));
+  Lose();
+  server.Forget();
+  Tap("m_btn_rechallenge");
+  Until(IsShown("UI_Battle"));
+  EXPECT_FALSE(WasSent("CSEnterStage"));
+}
+
+TEST_F(BattleScreens, ABattleCanBeStartedByHand) {
+  BattleManager_EnterBattle(EntryOf(BATTLE_PVE_TYPE));
+  Until(IsShown("UI_Battle"));
+  Hide("UI_Battle");
+  Show("UI_Pause");
+  Tap("m_btn_Start");
+  Wait(1);
+  EXPECT_TRUE(IsShown("UI_Pause"));
+  EXPECT_EQ(host::FindObject("m_tween_Num").GetComponent<host::Sprite>().SpriteName(), "time3");
+  Until(!IsShown("UI_Pause"));
+  Wait(5);
+  EXPECT_NEAR(Battle().GetTime(), 5, 0.1);
+}
+
+TEST_F(BattleScreens, TheStarsOfTheChosenStageAreExplained) {
+  The<stageDataManger>().SelectStage("13001");
+  Show("UI_SecretTelegram");
+  EXPECT_EQ(Text("m_missionExplain1Stars") + Text("m_missionExplain3Stars"),
+            "Win the battleLose at most 0 soldiers");
+  Tap("m_BackButton");
+  EXPECT_FALSE(IsShown("UI_SecretTelegram"));
+}
+
+}  // namespace
+
+}  // namespace game
