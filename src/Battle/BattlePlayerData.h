@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "Data/PVPData/BattlePlayerTeamData.h"
-#include "Framework/Scope.h"
 #include "Global/Enums.h"
+#include "host/Types.h"
 
 namespace game {
 
@@ -83,7 +83,6 @@ class BattlePlayerData {
   const double energyRecoveryRate_, energyRecoveryTime_;  // so much after so many seconds
   const double maxPopArena_;                              // that a side can call in one fight
   std::optional<double> lastAddConsumeTime_;
-  Scope scope_;
 };
 
 }  // namespace game

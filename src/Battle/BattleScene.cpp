@@ -61,6 +61,7 @@ void BattleScene::OnEnter() {
            [this](E_CAMP camp, BattleUnitActor& unit) { OnActorDead(camp, unit); });
   scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN,
            [this](E_CAMP camp, BattleUnitActor& unit) { OnActorBorn(camp, unit); });
+  result.Listen();
   The<SceneDescription>().m_strLoadSceneName = entry.sceneName;
   UI_NewLoading_Show(1);
   LoadSceneResource(entry.sceneName);
@@ -96,7 +97,7 @@ void BattleScene::StartBattle() {
   isStartBattle_ = true;
   battleBeginTime = host::GameTime();
   Brocast(GLOBAL_EVENT_BATTLE::START_BATTLE);
-  gameState = E_BATTLE_STATE::Run;
+  gameState = result.IsDecided() ? E_BATTLE_STATE::Result : E_BATTLE_STATE::Run;
 }
 
 void BattleScene::SetPause(bool on) {
@@ -148,6 +149,7 @@ void BattleScene::OnActorBorn(E_CAMP camp, BattleUnitActor& unit) {
 
 void BattleScene::OnActorDead(E_CAMP camp, BattleUnitActor& unit) {
   const double population = unit.avatarData.population;
+  statistics.OnActorDead(camp, unit);
   if (camp == E_CAMP::PLAYER) {
     selfPlayerData.UpdatePopulation(-population, -1, unit.cardUid);
     result.CountLoss(unit);

@@ -9,6 +9,7 @@
 #include "Battle/BattleEvent/BattleEventManager.h"
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
+#include "Battle/BattleStatistics.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/WayPointManager.h"
@@ -67,6 +68,7 @@ class BattleScene final : public SceneBase {
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;
   BattleResult result{*this};
+  BattleStatistics statistics;
 
   BattlePlayerData& SideOf(E_CAMP camp) {
     return camp == E_CAMP::PLAYER ? selfPlayerData : opponentPlayerData;
