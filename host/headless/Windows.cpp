@@ -48,6 +48,7 @@ struct AnimationEnd {
 
 struct Manager {
   std::vector<Load> loaded, shown;  // the shown ones from back to front
+  std::vector<Load> updated;        // empty between two ticks; it keeps its memory
   DueList<AnimationEnd> animations;
   int lastOrder = 0;
   int depth = 0;  // of windows that are shown from within each other's hooks
@@ -213,8 +214,12 @@ Object TryToShow(const std::string& name, const Load& host) {
 }  // namespace
 
 void UpdateWindows() {
-  for (const Load& window : std::vector(manager.shown))
+  std::vector<Load> windows = std::exchange(manager.updated, {});
+  windows = manager.shown;  // their hooks may show and hide others
+  for (const Load& window : windows)
     if (window->isShown) Guard([&] { game::WindowUpdate(window->name, FrameTime()); });
+  windows.clear();
+  manager.updated = std::move(windows);
 }
 
 void EndWindowAnimations() {

@@ -69,10 +69,10 @@ BattlePlayerData::BattlePlayerData(BattleScene& battle, E_CAMP camp, BattlePlaye
       maxPopArena_(getPublicVariable("Arena_Population_MAX")) {
   InitCards();
   InitSkills();
-  scope_.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, [this](E_CAMP side, BattleUnitActor& unit) {
+  battle.scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, [this](E_CAMP side, BattleUnitActor& unit) {
     if (side == this->camp) ListOf(unit).push_back(unit.actorId);
   });
-  scope_.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, [this](E_CAMP side, BattleUnitActor& unit) {
+  battle.scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, [this](E_CAMP side, BattleUnitActor& unit) {
     if (side == this->camp) std::erase(ListOf(unit), unit.actorId);
   });
 }

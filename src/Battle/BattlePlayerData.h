@@ -7,8 +7,8 @@
 
 #include "Battle/AutoBattleManager.h"
 #include "Data/PVPData/BattlePlayerTeamData.h"
-#include "Framework/Scope.h"
 #include "Global/Enums.h"
+#include "host/Types.h"
 
 namespace game {
 
@@ -86,7 +86,6 @@ class BattlePlayerData {
   const double maxPopArena_;                              // that a side can call in one fight
   std::optional<double> lastAddConsumeTime_;
   std::optional<AutoBattleManager> robot_;
-  Scope scope_;
 };
 
 }  // namespace game

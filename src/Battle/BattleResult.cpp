@@ -11,7 +11,6 @@
 #include "Data/Items.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
-#include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/PlayerData/ServerFields.h"
 #include "Data/PlayerData/stageDataManger.h"
@@ -33,17 +32,15 @@ namespace UIManger = host::UIManger;
 namespace {
 
 BattleFacts FactsOf(const BattleScene& battle) {
-  const Team& army = The<TeamData>().GetTeamByTeamIndex(battle.entry.army);
+  const BattlePlayerTeamData& army = battle.selfPlayerData.battlePlayerTeamData;
   const auto& losses = battle.result.deadSoldiers();
-  BattleFacts facts{.seconds = battle.GetTime(),
-                    .gold = battle.selfPlayerData.supplyCount,
-                    .losses = std::accumulate(losses.begin(), losses.end(), 0,
-                                              [](int sum, const auto& loss) { return sum + loss.count; }),
-                    .enemyLosses = battle.deathEnemy,
-                    .general = The<PlayerGeneralsData>().GetGeneralDataById(army.GeneralID.value_or(""))};
-  for (const std::string& id : army.GetCards())
-    if (const auto card = The<PlayerCardsData>().GetCardDataById(id)) facts.cards.push_back(card);
-  return facts;
+  return {.seconds = battle.GetTime(),
+          .gold = battle.selfPlayerData.supplyCount,
+          .losses = std::accumulate(losses.begin(), losses.end(), 0,
+                                    [](int sum, const auto& loss) { return sum + loss.count; }),
+          .enemyLosses = battle.deathEnemy,
+          .cards = army.cardList,
+          .general = army.general};
 }
 
 double TreatTime(const BattleResult::Loss& loss) {

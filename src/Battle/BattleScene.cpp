@@ -164,6 +164,7 @@ void BattleScene::OnActorBorn(E_CAMP camp, BattleUnitActor& unit) {
 
 void BattleScene::OnActorDead(E_CAMP camp, BattleUnitActor& unit) {
   const double population = unit.avatarData.population;
+  statistics.OnActorDead(camp, unit);
   if (camp == E_CAMP::PLAYER) {
     selfPlayerData.UpdatePopulation(-population, -1, unit.cardUid);
     result.CountLoss(unit);

@@ -10,6 +10,7 @@
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
 #include "Battle/Replay.h"
+#include "Battle/BattleStatistics.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
 #include "Battle/Skill/Skill_Damage.h"
@@ -75,6 +76,7 @@ class BattleScene final : public SceneBase {
   BattleResult result{*this};
   std::optional<BattlePlayBackDataCollector> playBackDataCollector;  // in the arena
   std::optional<BattlePlayBackManager> playBackMananger;             // in a replay
+  BattleStatistics statistics;
 
   BattlePlayerData& SideOf(E_CAMP camp) {
     return camp == E_CAMP::PLAYER ? selfPlayerData : opponentPlayerData;

@@ -26,6 +26,10 @@ void AddOnce(std::vector<std::string>& list, const std::string& entry) {
   if (!entry.empty() && std::ranges::find(list, entry) == list.end()) list.push_back(entry);
 }
 
+void LogFinished(std::string_view kind) {
+  Log(fmt::format("============= PreLoad{} resource  Finished !!!======================", kind));
+}
+
 }  // namespace
 
 void ResourcePoolManager::AddEffectToPreLoadList(const std::string& effect) {
@@ -92,11 +96,13 @@ void ResourcePoolManager::AddResourceToPreLoadList() {
 }
 
 void ResourcePoolManager::PreLoadResource() {
-  resNotLoaded_ = int(effectPreLoadList_.size() + modelPreLoadList_.size() + soundPreLoadList_.size());
+  effectResourceCount_ = int(effectPreLoadList_.size());
+  soundResourceCount_ = int(soundPreLoadList_.size());
+  resNotLoaded_ = effectResourceCount_ + soundResourceCount_ + int(modelPreLoadList_.size());
   for (const std::string& effect : effectPreLoadList_)
-    host::GameObjectNeedCallback(effect, scope_.Late([this, effect](host::Object loaded) {
+    host::GameObjectNeedCallback(effect, battle_.scope.Late([this, effect](host::Object loaded) {
       MakePool(loaded, effect, preparedEffects);
-      Loaded();
+      Loaded(effectResourceCount_, "Effect");
     }));
   Log(fmt::format("============= Start load model resource(count:{})======================",
                   modelPreLoadList_.size()));
@@ -105,10 +111,11 @@ void ResourcePoolManager::PreLoadResource() {
     const Row* row = The<AudioConfigData>().Get(sound);
     if (!row) {
       LogError("audio id : " + sound + " is error, please check AudioCfg.txt");
-      Loaded();
+      Loaded(soundResourceCount_, "Sound");
       continue;
     }
-    The<AudioManager>().PreloadAudio(row->Text("Path"), scope_.Late([this] { Loaded(); }));
+    The<AudioManager>().PreloadAudio(row->Text("Path"),
+                                     battle_.scope.Late([this] { Loaded(soundResourceCount_, "Sound"); }));
   }
 }
 
@@ -121,9 +128,9 @@ void ResourcePoolManager::MakePool(const host::Object& loaded, const std::string
 
 // One after another, each with its ragdoll.
 void ResourcePoolManager::LoadModelResource() {
-  if (modelLoadIndex_ == modelPreLoadList_.size())
-    return Log("============= PreLoadModel resource  Finished !!!======================");
+  if (modelLoadIndex_ == modelPreLoadList_.size()) return LogFinished("Model");
   const SoldierModel& model = *The<SoldierModelInfo>().Get(modelPreLoadList_[modelLoadIndex_++]);
+  // Out of sight, also when the battle has gone meanwhile.
   const auto onModel = [](host::Object built, const std::string& name) {
     built.SetName(name);
     built.SetLocalPosition(host::Vec3(-10000));
@@ -138,17 +145,21 @@ void ResourcePoolManager::LoadModelResource() {
     LoadRagdoll(model);
     Loaded();
   };
-  host::SetDefaultModuleAvatar(model.name, model.body, scope_.Late(onModel), model.anim,
-                               scope_.Late(onAnimation));
+  host::SetDefaultModuleAvatar(model.name, model.body, onModel, model.anim, battle_.scope.Late(onAnimation));
 }
 
 void ResourcePoolManager::LoadRagdoll(const SoldierModel& model) {
   if (!model.ragdoll) return LoadModelResource();
   host::GameObjectNeedCallback(*model.ragdoll,
-                               scope_.Late([this, name = *model.ragdoll](host::Object loaded) {
+                               battle_.scope.Late([this, name = *model.ragdoll](host::Object loaded) {
                                  MakePool(loaded, name, 0);
                                  LoadModelResource();
                                }));
+}
+
+void ResourcePoolManager::Loaded(int& ofItsKind, std::string_view kind) {
+  if (--ofItsKind == 0) LogFinished(kind);
+  Loaded();
 }
 
 // The last one opens the battle.

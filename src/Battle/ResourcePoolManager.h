@@ -2,9 +2,9 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
-#include "Framework/Scope.h"
 #include "host/Objects.h"
 
 namespace game {
@@ -31,13 +31,13 @@ class ResourcePoolManager {
   void MakePool(const host::Object& loaded, const std::string& name, int prepared);
   void LoadModelResource();
   void LoadRagdoll(const SoldierModel& model);
+  void Loaded(int& ofItsKind, std::string_view kind);
   void Loaded();
 
   BattleScene& battle_;
   std::vector<std::string> effectPreLoadList_, modelPreLoadList_, soundPreLoadList_;
   std::size_t modelLoadIndex_ = 0;
-  int resNotLoaded_ = 0;
-  Scope scope_;
+  int resNotLoaded_ = 0, effectResourceCount_ = 0, soundResourceCount_ = 0;
 };
 
 }  // namespace game

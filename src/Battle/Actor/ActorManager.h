@@ -36,7 +36,7 @@ class ActorManager {
   std::vector<std::unique_ptr<BattleActor>> buildingList_;
   std::vector<std::vector<BattleActor*>> ranges_;  // by the ten thousands of the id, then by the rest
   std::size_t travelIndex_ = 0;
-  bool isUpdating_ = false, hasRemoved_ = false;
+  bool hasRemoved_ = false;
 };
 
 }  // namespace game

@@ -35,7 +35,7 @@ class BattleActorFactory {
  private:
   BattleScene& battle_;
   // For units of the player, of friends, of enemies; then by type from BASE_BUILDING on.
-  std::array<int, 9> next_{10000, 20000, 30000, 40000, 50000, 60000, 90000, 70000, 80000};
+  std::array<int, 10> next_{10000, 20000, 30000, 40000, 50000, 60000, 90000, 70000, 80000, 100000};
 };
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "Battle/Actor/BattleBaseBuildingActor.h"
 
+#include <fmt/format.h>
+
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/Formulas/SoldierHelper.h"
@@ -14,6 +16,12 @@ E_CAMP CampOf(const SceneFields& properties) {
                                                                                      : E_CAMP::PLAYER;
 }
 
+double HealthRatio(const Row& stage) {
+  if (stage.Has("hp_ratio")) return stage.Number("hp_ratio") / 100;
+  LogWarning("stage " + stage.Key() + " has no hp_ratio");
+  return 1;
+}
+
 }  // namespace
 
 BattleBaseBuildingActor::BattleBaseBuildingActor(BattleScene& battle, int id, host::Object object,
@@ -24,7 +32,7 @@ BattleBaseBuildingActor::BattleBaseBuildingActor(BattleScene& battle, int id, ho
   sprite = object;
   health = properties.Number(2).value_or(0);
   if (const Row* stage = battle.stageInfo) {
-    health *= stage->Number("hp_ratio") / 100;
+    health *= HealthRatio(*stage);
     if (camp == E_CAMP::ENEMY) health *= SoldierHelper::GetBattleStrengthNum(E_PropertyType::HpMax, stage);
   }
   currhealth = health *= battle.entry.baseHealth;
@@ -36,13 +44,13 @@ BattleBaseBuildingActor::BattleBaseBuildingActor(BattleScene& battle, int id, ho
 void BattleBaseBuildingActor::SetHealthAfterTrigger(double damage) {
   ApplyHpDamage(damage);
   Brocast(UI_Battle_Event::BASE_HPCHANGE, *this);
-  if (currhealth > 0 || std::exchange(hasFallen_, true)) return;
+  if (currhealth > 0 || hasFallen_ || isWaitEvent) return;
   battle.events.SetActorDeath(*this, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
 }
 
 // In a replay the record asks for its death, too.
 void BattleBaseBuildingActor::ToDeath(const BattleEventActorDeath&) {
-  if (std::exchange(isDown_, true)) return;
+  if (std::exchange(hasFallen_, true)) return Log(fmt::format("base {} has fallen already", actorId));
   if (!strDeadAniamtionClip_.empty())
     sprite.GetComponent<host::Animation>().Play(strDeadAniamtionClip_, host::WrapMode::Once);
   currhealth = 0;

@@ -22,8 +22,7 @@ class BattleBaseBuildingActor final : public BattleActor {
  private:
   host::BattleBaseBuildingActorComponet buildingComp_;
   std::string strDeadAniamtionClip_;
-  bool hasFallen_ = false;  // its death has been asked for
-  bool isDown_ = false;
+  bool hasFallen_ = false;
 };
 
 }  // namespace game

@@ -53,8 +53,13 @@ std::unique_ptr<BattleUnitActor> BattleUnitActor::New(BattleScene& battle, int i
     LogError(fmt::format("BattleUnitActor modelID {} body not found resource", model->id));
     return refuse(fmt::format("BattleUnitActor soliderModelData.body {} is null", model->body));
   }
-  return std::unique_ptr<BattleUnitActor>(
-      new BattleUnitActor(battle, id, birth, {*squad, *point, *soldier, *model, *skill, body}));
+  try {
+    return std::unique_ptr<BattleUnitActor>(
+        new BattleUnitActor(battle, id, birth, {*squad, *point, *soldier, *model, *skill, body}));
+  } catch (const std::exception& fault) {
+    battle.pool.ReturnItem(body);
+    return refuse(fault.what());
+  }
 }
 
 BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& birth, const Parts& parts)
@@ -69,6 +74,7 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
       buffManager(*this),
       resFromPool_{parts.body},
       bornPoint_(parts.point) {
+  InitPropertys();  // the tables can lack something, so it comes before anything stands in the scene
   sprite = parts.body.obj;
   const char* side = birth.camp == E_CAMP::PLAYER  ? "player"
                      : birth.camp == E_CAMP::ENEMY ? "enemy"
@@ -76,6 +82,11 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
   sprite.SetName(fmt::format("{}_{}_{}_{}_{}", side, squad.itemId, index, avatarData.id, actorId));
   sprite.SetLayer(
       int(birth.camp == E_CAMP::ENEMY ? E_GAMEOBJECT_LAYER::ENEMYBASE : E_GAMEOBJECT_LAYER::SELFBASE));
+  if (const auto effect = battle.pool.GetItem(parts.point.bornEffectName)) {
+    effect.obj.SetParent(sprite);
+    effect.obj.IdentityTransform();
+    resFromPool_.push_back(effect);
+  }
   SetActorComponent();
   SetUnitTransform(parts.point);
   InitActorAnimation(animationController_, soliderModelData.animationLayout,
@@ -84,7 +95,6 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
   InitPartsTransform();
   SetNavMeshAgent();
   SetRountingData(parts.point);
-  InitPropertys();
   SetIndentifyRange(parts.skill);
   animationController_.PlayAnimation(host::ActorAnimationType::IDLE, host::WrapMode::Loop);
 }

@@ -15,7 +15,7 @@ struct BattleFacts {
   double seconds = 0;
   std::int64_t gold = 0;  // spent on cards
   int losses = 0, enemyLosses = 0;
-  std::vector<std::shared_ptr<CardData>> cards;  // of the army that was sent
+  std::vector<std::shared_ptr<CardData>> cards;  // of the army that fought
   std::shared_ptr<GeneralData> general;          // may be null
 };
 

@@ -1,0 +1,34 @@
+#include "tests/BattlePlay.h"
+
+#include <iostream>
+
+#include "play/Commands.h"
+
+using namespace game;
+
+void BattlePlay::SetUp() {
+  Play::SetUp();
+  LogIn();
+}
+
+void BattlePlay::Fight(std::string_view stage) {
+  CarryOut(fmt::format("fight {}", stage), *this, std::cout);
+  AwaitStart();
+}
+
+void BattlePlay::Fight(BattleEntry battle) {
+  BattleManager_EnterBattle(std::move(battle));
+  AwaitStart();
+}
+
+void BattlePlay::AwaitStart() {
+  Until(IsShown("UI_Battle"));
+  while (Battle().gameState == E_BATTLE_STATE::Initial) Wait(0.02);
+}
+
+std::vector<BattleUnitActor*> BattlePlay::Units(E_CAMP camp) {
+  std::vector<BattleUnitActor*> living;
+  for (const auto& unit : Battle().actors.Units())
+    if (unit->camp == camp && !unit->IsDead()) living.push_back(unit.get());
+  return living;
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/BattleScene.h"
+#include "tests/Play.h"
+#include "tests/TestBattle.h"
+
+// A test that fights. It begins in the player's base, and one line takes it into a battle:
+//
+//   TEST_F(BattlePlay, ACalledCardComes) {
+//     Fight("13001");
+//     Tap("m_soldier1");
+//     Wait(0.04);
+//     EXPECT_EQ(Units(E_CAMP::PLAYER).size(), 3);
+//   }
+class BattlePlay : public Play {
+ protected:
+  void SetUp() override;
+
+  void Fight(std::string_view stage);    // of the campaign, with the army that went last
+  void Fight(game::BattleEntry battle);  // any other: see TestBattle.h
+  void AwaitStart();                     // the end of the countdown, for who has entered a battle himself
+
+  static game::BattleScene& Battle() { return *game::The<game::SceneManager>().Battle(); }
+  static std::vector<game::BattleUnitActor*> Units(game::E_CAMP camp);  // the living, as they came
+};

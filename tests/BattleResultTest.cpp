@@ -1,0 +1,145 @@
+#include "Battle/Rules/StageStars.h"
+#include "Data/PlayerData/CardData.h"
+#include "Data/PlayerData/GeneralData.h"
+#include "Data/PlayerData/stageDataManger.h"
+#include "Scenes/MainBaseScene.h"
+#include "tests/BattlePlay.h"
+
+namespace game {
+
+namespace {
+
+using enum E_CAMP;
+using namespace protomessage;
+
+class Results : public BattlePlay {
+ protected:
+  // What the server gets once the battle is decided.
+  std::string End(bool isWin) {
+    Received();
+    Battle().result.SetBattleResult(isWin);
+    Wait(0.1);
+    return Received();
+  }
+  // Shown, or asked for while there is no such window.
+  bool IsAskedFor(const std::string& window) {
+    return IsShown(window) || WasLogged(window + " can't be shown");
+  }
+};
+
+TEST_F(Results, TellOfACampaignBattle) {
+  Fight("13001");
+  Tap("m_soldier1");
+  Wait(1);
+  const BattleCardData& squad = Units(PLAYER).at(0)->squad;
+  for (const int soldier : std::vector(squad.soldierList))
+    Battle().events.SetActorDeath(*Battle().actors.GetUnit(soldier), E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+  Wait(1);
+  const std::string message = End(true);
+  EXPECT_TRUE(message.starts_with(
+      "CSStageClear {chapterID: 14001 stageID: 13001 star: 2 minSupplyCost: 17 minTime: 2"));
+  EXPECT_TRUE(
+      message.ends_with("armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE pbBattleResultCard { "
+                        "cardUId: \"c1\" damageCount: 3 treatTime: 9 }}\n"));
+  EXPECT_TRUE(IsAskedFor("UI_BattlePass"));
+  EXPECT_FALSE(IsShown("UI_Battle"));
+  EXPECT_EQ(The<stageDataManger>().currentNormalStageID, "13002");
+}
+
+TEST_F(Results, TellTheServerOfEachMode) {
+  BattleEntry entry = BattleOnField();
+  entry.id = "20001";
+  entry.opponent.playerId = "bert";
+  const std::pair<ProtoBattleType, std::string> cases[] = {
+      {BATTLE_GUERDON_TYPE,
+       "CSGuerdonEctypeResult {guerdonEctypeId: 20001 battleResult: false costGold: 17}"},
+      {BATTLE_SPECIAL_OPS_TYPE,
+       "CSSpecialOpsChallengeResult {isSuccess: false specialOpsId: \"20001\" costGold: 17}"},
+      {BATTLE_CHALLENGE_TYPE, "CSChallengeStageResult {stageId: 20001 battleResult: false}"},
+      {BATTLE_ARENA_TYPE, "CSArenaChallengeResult {playerId: \"bert\" result: 0"},
+  };
+  for (const auto& [mode, message] : cases) {
+    SCOPED_TRACE(message);
+    entry.battleType = mode;
+    Fight(entry);
+    Tap("m_soldier1");
+    Wait(0.1);
+    EXPECT_TRUE(End(false).starts_with(message));
+    EXPECT_TRUE(mode == BATTLE_ARENA_TYPE || IsAskedFor("UI_BattleFail"));
+  }
+}
+
+TEST_F(Results, ABattleIsLostWhenItsTimeIsUp) {
+  BattleEntry entry = BattleOnField();
+  entry.stage = "13001";
+  entry.timeLimit = 5;
+  Fight(entry);
+  Wait(5 - Battle().GetTime());
+  EXPECT_FALSE(WasSent("CSStageClear"));
+  Wait(0.1);
+  EXPECT_NE(Received().find("battleResult: false"), std::string::npos);
+  EXPECT_TRUE(IsAskedFor("UI_BattleFail"));
+}
+
+TEST_F(Results, GivingUpInTheCountdownEndsTheBattleAtItsStart) {
+  BattleManager_EnterBattle(BattleOnField());
+  Until(IsShown("UI_Battle"));
+  Battle().result.SetBattleResult(false);
+  Wait(1);
+  EXPECT_FALSE(WasSent("CSStageClear"));
+  Until(WasSent("CSStageClear"));
+  EXPECT_EQ(Battle().GetTime(), 0);
+}
+
+TEST_F(Results, ARefusedResultSaysWhy) {
+  Fight("13001");
+  server.Answer("SCStageClear", "code: CODE_PVE_STAGE_WRONG_STAGE_ID currentNormalStageID: 13009");
+  End(true);
+  EXPECT_TRUE(HasText("The stage is not open"));
+  EXPECT_TRUE(IsAskedFor("UI_BattlePass"));
+  EXPECT_EQ(The<stageDataManger>().currentNormalStageID, "13001");
+}
+
+// The progress counts, but the player is somewhere else.
+TEST_F(Results, ALateReplyOpensNoWindow) {
+  Fight("13001");
+  server.Silent();
+  End(true);
+  EXPECT_TRUE(IsShown("UI_Net_Waiting"));
+  MainUI_Win_OnLoadMainScene();
+  Until(IsLoaded("mainscene_01"));
+  server.Awake();
+  Wait(1);
+  EXPECT_EQ(The<stageDataManger>().currentNormalStageID, "13002");
+  EXPECT_FALSE(IsShown("UI_Net_Waiting"));
+  EXPECT_FALSE(IsAskedFor("UI_BattlePass"));
+}
+
+TEST_F(Results, HaveStarsAtTheirLimits) {
+  Table conditions("conditions");
+  conditions.Read(
+      "id|type|value\r\n#\r\n1|1|0\r\n2|2|100\r\n3|3|60\r\n4|4|3\r\n5|5|2\r\n6|6|101006\r\n7|7|11001\r\n8|8|"
+      "4001\r\n"
+      "9|9|3\r\n10|10|3\r\n11|11|0\r\n");
+  const auto won = [&](const BattleFacts& facts) {
+    std::string won;
+    for (const Row& condition : conditions)
+      if (JudgeSingleStar(condition, facts)) won += condition.Key() + " ";
+    return won;
+  };
+  const BattlePlayerTeamData army = Army("101001:1,101006:1");
+  army.general->GeneralItemid = "4001";
+  army.general->AdjutantList = {"11002", "11001"};
+  EXPECT_EQ(won({.seconds = 60,
+                 .gold = 100,
+                 .losses = 2,
+                 .enemyLosses = 3,
+                 .cards = army.cardList,
+                 .general = army.general}),
+            "1 2 3 4 5 6 7 8 9 10 ");
+  EXPECT_EQ(won({.seconds = 60.02, .gold = 101, .losses = 3, .enemyLosses = 2}), "1 ");
+}
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,120 @@
+#include <glm/geometric.hpp>
+
+#include "tests/BattlePlay.h"
+
+namespace game {
+
+namespace {
+
+using enum E_CAMP;
+
+class March : public BattlePlay {
+ protected:
+  // Calls a card and gives its squad.
+  BattleCardData& Call(std::string_view card) {
+    Tap(card);
+    Wait(0.02);
+    return Units(PLAYER).back()->squad;
+  }
+
+  void AwaitRest(const BattleCardData& squad) {
+    const auto rests = [](int id) {
+      return Battle().actors.GetUnit(id)->curStrategy() == E_SOILDER_STRATEGY::IDLE;
+    };
+    while (!std::ranges::all_of(squad.soldierList, rests) && Battle().GetTime() < 60) Wait(0.02);
+  }
+
+  // How far the soldiers are from their places around the captain, at most.
+  static double Disorder(BattleCardData& squad) {
+    double most = 0;
+    for (const int id : squad.soldierList) {
+      const BattleUnitActor& soldier = *Battle().actors.GetUnit(id);
+      if (soldier.IsCaptain()) continue;
+      const host::Vec2 place = squad.FormationPlace(soldier, squad.aiData.teamPos1);
+      most = std::max(
+          most, glm::distance(soldier.Position(), squad.Captain()->sprite.ToWorld({place.x, 0, place.y})));
+    }
+    return most;
+  }
+};
+
+TEST_F(March, LeadsRoundAWallToTheEndOfTheLine) {
+  BattleEntry entry = BattleOnField("wall block box=1,3,16 at=20,0,-3\n");
+  entry.self = Army("101001:3");
+  Fight(entry);
+  BattleCardData& squad = Call("m_soldier1");
+  ASSERT_EQ(squad.soldierList.size(), 5);
+  double detour = 0;
+  for (int i = 0; i < 1000; ++i) {
+    Wait(0.02);
+    for (const BattleUnitActor* soldier : Units(PLAYER)) {
+      const host::Vec3 place = soldier->Position();
+      EXPECT_FALSE(std::abs(place.x - 20) < 0.5 && std::abs(place.z + 3) < 8) << "in the wall";
+      detour = std::max(detour, place.z);
+    }
+  }
+  EXPECT_GT(detour, 5);
+  EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
+  EXPECT_LE(Disorder(squad), 0.02);
+  const std::string field = Objects();
+  Wait(5);
+  EXPECT_EQ(Objects(), field);
+}
+
+TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
+  BattleEntry entry = BattleOnField();
+  entry.self = Army("101001:3");
+  Fight(entry);
+  BattleCardData& squad = Call("m_soldier1");
+  Wait(3);
+  const std::vector<int> soldiers = squad.soldierList;
+  const auto place = [&](int soldier) {
+    return squad.FormationPlace(*Battle().actors.GetUnit(soldiers.at(soldier)), squad.aiData.teamPos1);
+  };
+  const std::vector<host::Vec2> places{place(2), place(3), place(4)};
+  Battle().events.SetActorDeath(*squad.Captain(), E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+  Wait(0.02);
+  EXPECT_EQ(squad.captainName, soldiers[1]);
+  EXPECT_EQ((std::vector{place(2), place(3), place(4)}), places);
+  AwaitRest(squad);
+  EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
+  EXPECT_LE(Disorder(squad), 0.02);
+  EXPECT_EQ(Text("m_lbl_people"), "4/20");
+}
+
+TEST_F(March, GunnersFollowATank) {
+  BattleEntry entry = BattleOnField();
+  entry.self = Army("101006:1,101009:1");
+  Fight(entry);
+  BattleUnitActor& tank = *Call("m_soldier1").Captain();
+  BattleCardData& squad = Call("m_soldier2");
+  Wait(3);
+  EXPECT_EQ(squad.TankShield(), &tank);
+  AwaitRest(squad);
+  EXPECT_LE(glm::distance(squad.Captain()->Position(), tank.GetPositionAtBackOfTarget()), 0.02);
+  EXPECT_LE(Disorder(squad), 0.02);
+  // Without it they go to the end of their own way.
+  Battle().events.SetActorDeath(tank, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+  Wait(5);
+  EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
+}
+
+// Infantry of the player walks by points 3 apart, as far as there is ground; others by those of the map.
+TEST_F(BattlePlay, WayLinesAreDenseForInfantry) {
+  Fight(BattleOnField("wall block box=3,3,20 at=18,0,0\nborn_enemy\nline_enemy\n  1 at=20\n  2 at=10\n",
+                      "1;born_enemy;11:False:1:0:0:0:0:null:line_enemy:False:0:null:False:-1:-1:null"));
+  const auto points = [](const char* line, E_SOLDIERTYPE type) {
+    std::vector<double> points;
+    for (const host::Vec3& point : Battle().wayPoints.GetLine(line, type)->points) points.push_back(point.x);
+    return points;
+  };
+  using enum E_SOLDIERTYPE;
+  EXPECT_EQ(points("line_self", INFANTRY), (std::vector<double>{12, 15, 21, 24, 24, 27, 30, 33, 36, 36}));
+  EXPECT_EQ(points("line_self", TANK), (std::vector<double>{12, 24, 36}));
+  EXPECT_EQ(points("line_enemy", INFANTRY), (std::vector<double>{20, 10}));
+  EXPECT_EQ(Battle().wayPoints.GetLine("end_green01", INFANTRY), nullptr);
+}
+
+}  // namespace
+
+}  // namespace game
