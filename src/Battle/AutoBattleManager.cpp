@@ -5,6 +5,7 @@
 #include "Battle/BattlePlayerData.h"
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/PlayerData/CardData.h"
+#include "Framework/The.h"
 
 namespace game {
 

@@ -48,7 +48,7 @@ class UI_TaskRewards final : public ui::Window<View, Given> {
   void Finish() const { host::UIManger::FinishUIWindow(view.owner); }
 
   void OnAnimationBackwardFinished() override {
-    if (BattleScene* battle = The<SceneManager>().Battle()) battle->result.ShowResultPopupUI();
+    if (BattleScene* battle = The<SceneManager>().Battle()) battle->result.ShowNextResultUI();
   }
 };
 
