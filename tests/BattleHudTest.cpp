@@ -200,6 +200,24 @@ TEST_F(BattleHud, WarningsLastASecondOfFighting) {
   EXPECT_FALSE(IsShown("UI_BattleWarningWindow"));
 }
 
+TEST_F(BattleHud, TheArenaPresentsBothSides) {
+  BattleEntry entry = EntryOf(BATTLE_ARENA_TYPE);
+  entry.opponent = entry.self;
+  entry.opponent.playerName = "Bob";
+  entry.opponent.general.reset();
+  entry.opponent.cardList.resize(3, entry.self.cardList[0]);
+  Enter(entry);
+  const auto shown = [](const char* side) {
+    std::string widgets;
+    for (const host::Object& widget : Widget(side).GetChildList())
+      if (widget.IsActive()) widgets += widget.Name() + " ";
+    return widgets;
+  };
+  EXPECT_EQ(shown("m_OwnTeam"), "i_name i_General_icon i_star1 i_soldier1 ");
+  EXPECT_EQ(shown("m_OtherTeam"), "i_name i_soldier1 i_soldier2 i_soldier3 ");
+  EXPECT_EQ(Text("m_OtherTeam/i_name"), "Bob");
+}
+
 TEST_F(BattleHud, PlanesAndBossesCrossTheScreen) {
   Enter("13001");
   const auto planes = [] {
