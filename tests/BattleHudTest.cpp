@@ -7,7 +7,8 @@
 #include "UI/Battle/DeadBalls.h"
 #include "UI/Battle/UI_Battle.h"
 #include "host/Screen.h"
-#include "tests/Fight.h"
+#include "server/Account.h"
+#include "tests/BattlePlay.h"
 #include "tests/OpenWindow.h"
 
 namespace game {
@@ -16,7 +17,7 @@ namespace {
 
 using namespace protomessage;
 
-struct BattleHud : Fight {
+struct BattleHud : BattlePlay {
   static host::Object Widget(const char* name) { return host::FindObject("UI_Battle").FindChild(name); }
   static bool IsGrey(const char* card) {
     return Widget(card).GetComponent<host::Button>().DefaultColor() != host::Color();
@@ -43,7 +44,7 @@ TEST_F(BattleHud, ACardIsCalledWhenGoldRoomAndRestAllowIt) {
                {"it rests", BATTLE_PVE_TYPE, 0, 0, E_SKILLSTATE::CDSTATE, "Not ready"}};
   for (const Case& test : cases) {
     SCOPED_TRACE(test.name);
-    Enter(EntryOf(test.mode));
+    Fight(BattleOf(test.mode));
     Side().supplyCount = test.spent;
     Side().population = test.population;
     Side().cardList[0].State = test.state;
@@ -55,7 +56,7 @@ TEST_F(BattleHud, ACardIsCalledWhenGoldRoomAndRestAllowIt) {
 }
 
 TEST_F(BattleHud, CardsWithoutRoomAreGrey) {
-  Enter("13001");
+  Fight("13001");
   EXPECT_FALSE(IsGrey("m_soldier1"));
   Side().UpdatePopulation(18, -1, "");
   EXPECT_TRUE(IsGrey("m_soldier1"));
@@ -66,7 +67,7 @@ TEST_F(BattleHud, CardsWithoutRoomAreGrey) {
 }
 
 TEST_F(BattleHud, AChallengeCallsEachCardOnce) {
-  Enter(EntryOf(BATTLE_CHALLENGE_TYPE));
+  Fight(BattleOf(BATTLE_CHALLENGE_TYPE));
   Tap("m_soldier1");
   Wait(0.1);
   EXPECT_TRUE(IsGrey("m_soldier1"));
@@ -80,7 +81,7 @@ TEST_F(BattleHud, AChallengeCallsEachCardOnce) {
 }
 
 TEST_F(BattleHud, TheGoldIsShownAsLeftOrAsSpent) {
-  Enter("13001");
+  Fight("13001");
   Tap("m_btn_swcConsume");
   EXPECT_EQ(Text("m_lbl_buji"), "0");
   Tap("m_soldier1");
@@ -97,7 +98,7 @@ TEST_F(BattleHud, TheClockCutsSecondsAndWarnsOfTheEnd) {
       {125, "02:05", false}, {59.9, "00:59", false}, {0.5, "00:00", true}};
   for (const auto& [limit, text, isWarned] : cases) {
     Journal();
-    BattleEntry entry = EntryOf(BATTLE_GUERDON_TYPE);
+    BattleEntry entry = BattleOf(BATTLE_GUERDON_TYPE);
     entry.timeLimit = limit;
     BattleManager_EnterBattle(entry);
     Until(IsShown("UI_Battle"));
@@ -108,7 +109,7 @@ TEST_F(BattleHud, TheClockCutsSecondsAndWarnsOfTheEnd) {
 }
 
 TEST_F(BattleHud, ASkillIsCastWhereTheFingerLetsGo) {
-  Enter("13001");
+  Fight("13001");
   const auto hasCast = [] { return Side().skillList[0].State == E_SKILLSTATE::CDSTATE; };
   Press("m_skill1");
   EXPECT_TRUE(Widget("m_hud").IsActive());
@@ -154,14 +155,15 @@ TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
 // 13001: 60 seconds, no losses. 13002: 100 gold, infantry.
 TEST_F(BattleHud, StarsThatAreLostTurnRed) {
   const auto isKept = [](const char* star) { return Widget(star).IsActive(); };
-  Enter("13001");
+  Fight("13001");
   Wait(56);
   EXPECT_TRUE(isKept("m_star2"));
   Wait(5);
   EXPECT_FALSE(isKept("m_star2"));
   EXPECT_TRUE(isKept("m_star3"));
 
-  Enter("13002");
+  server.AccountOf("anna").normalStage = 13002;
+  Fight("13002");
   EXPECT_EQ(Widget("m_starText3").GetComponent<host::Label>().Color(),
             (host::Color{124 / 255., 248 / 255., 130 / 255.}));
   for (const int spent : {100, 101}) {
@@ -169,19 +171,19 @@ TEST_F(BattleHud, StarsThatAreLostTurnRed) {
     Side().UpdatePopulation(0, -1, "");
     EXPECT_EQ(isKept("m_star2"), spent == 100);
   }
-  Enter(EntryOf(BATTLE_CHALLENGE_TYPE));
+  Fight(BattleOf(BATTLE_CHALLENGE_TYPE));
   EXPECT_FALSE(Widget("m_LevelStars").IsActive());
 }
 
 TEST_F(BattleHud, HealthBarsFollowTheBases) {
-  Enter("13001");
+  Fight("13001");
   for (const auto& base : Battle().actors.Buildings())
     static_cast<BattleBaseBuildingActor&>(*base).SetHealthAfterTrigger(base->health / 4);
   EXPECT_EQ(Text("m_enemyBaseHp") + Text("m_myBaseHp"), "0.750.75");
 }
 
 TEST_F(BattleHud, WarningsLastASecondOfFighting) {
-  Enter("13001");
+  Fight("13001");
   const auto warn = [](const char* text) {
     Brocast(UI_Battle_Event::BATTLE_WARNIONG_TIP_SHOW, text, E_BATTLE_WARNING_TYPE::TRIGGER_TIP);
   };
@@ -201,12 +203,12 @@ TEST_F(BattleHud, WarningsLastASecondOfFighting) {
 }
 
 TEST_F(BattleHud, TheArenaPresentsBothSides) {
-  BattleEntry entry = EntryOf(BATTLE_ARENA_TYPE);
+  BattleEntry entry = BattleOf(BATTLE_ARENA_TYPE);
   entry.opponent = entry.self;
   entry.opponent.playerName = "Bob";
   entry.opponent.general.reset();
   entry.opponent.cardList.resize(3, entry.self.cardList[0]);
-  Enter(entry);
+  Fight(entry);
   const auto shown = [](const char* side) {
     std::string widgets;
     for (const host::Object& widget : Widget(side).GetChildList())
@@ -219,7 +221,7 @@ TEST_F(BattleHud, TheArenaPresentsBothSides) {
 }
 
 TEST_F(BattleHud, PlanesAndBossesCrossTheScreen) {
-  Enter("13001");
+  Fight("13001");
   const auto planes = [] {
     return Widget("m_Plane").GetParent().FindAllChildWithComponent<host::PositionTween>();
   };
@@ -255,7 +257,7 @@ m_DeadBall_Root widget
 )";
 
 TEST_F(BattleHud, TheRadarShowsWhereSoldiersAre) {
-  Enter("13001");
+  Fight("13001");
   host::NewObject("end_enemy").SetPosition({0, 0, 0});
   host::NewObject("end_player").SetPosition({40, 0, 0});
   Open<Extras> window("Extras", extras);
@@ -272,9 +274,10 @@ TEST_F(BattleHud, TheRadarShowsWhereSoldiersAre) {
 
 // A soldier 2004 always leaves one.
 TEST_F(BattleHud, ABallOfEnergyIsCaught) {
-  BattleEntry entry = EntryOf(BATTLE_SPECIAL_OPS_TYPE);
+  BattleEntry entry = BattleOf(BATTLE_SPECIAL_OPS_TYPE);
   entry.sceneName = "map_test02";
-  Enter(entry);
+  Fight(entry);
+  Wait(1);
   Open<Extras> window("Extras", extras);
   window->balls.SetOpen(true);
   const auto kill = [] {

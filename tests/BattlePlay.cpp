@@ -13,6 +13,7 @@ void BattlePlay::SetUp() {
 
 void BattlePlay::Fight(std::string_view stage) {
   CarryOut(fmt::format("fight {}", stage), *this, std::cout);
+  Wait(0.1);  // the server's answer, until which an older battle goes on
   AwaitStart();
 }
 
@@ -24,6 +25,12 @@ void BattlePlay::Fight(BattleEntry battle) {
 void BattlePlay::AwaitStart() {
   Until(IsShown("UI_Battle"));
   while (Battle().gameState == E_BATTLE_STATE::Initial) Wait(0.02);
+}
+
+BattleEntry BattlePlay::BattleOf(protomessage::ProtoBattleType mode) {
+  if (!field_) field_ = BattleOnField();
+  field_->battleType = mode;
+  return *field_;
 }
 
 std::vector<BattleUnitActor*> BattlePlay::Units(E_CAMP camp) {

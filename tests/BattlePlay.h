@@ -23,6 +23,11 @@ class BattlePlay : public Play {
   void Fight(game::BattleEntry battle);  // any other: see TestBattle.h
   void AwaitStart();                     // the end of the countdown, for who has entered a battle himself
 
+  game::BattleEntry BattleOf(protomessage::ProtoBattleType mode);  // on the level field of TestBattle.h
+
   static game::BattleScene& Battle() { return *game::The<game::SceneManager>().Battle(); }
   static std::vector<game::BattleUnitActor*> Units(game::E_CAMP camp);  // the living, as they came
+
+ private:
+  std::optional<game::BattleEntry> field_;
 };

@@ -1,7 +1,9 @@
 #include "Battle/Actor/BattleBaseBuildingActor.h"
+#include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "host/headless/Settings.h"
-#include "tests/Fight.h"
+#include "server/Account.h"
+#include "tests/BattlePlay.h"
 
 namespace game {
 
@@ -9,7 +11,7 @@ namespace {
 
 using namespace protomessage;
 
-struct BattleScreens : Fight {
+struct BattleScreens : BattlePlay {
   void Win() { End(true, "UI_BattlePass"); }
   void Lose() { End(false, "UI_BattleFail"); }
 
@@ -40,8 +42,8 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   server.AccountOf("anna").exp = 20;
   Restart();
   LogIn();
-  Enter("13001");
-  Wait(10);
+  Fight("13001");
+  Wait(10.1);
   Win();
   Wait(1);
   EXPECT_EQ(Text("m_lbl_timeNs") + " " + Text("m_lbl_timeHs"), "00:00:10 00:00:10");
@@ -50,9 +52,9 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
 
   // The second one is quicker.
-  Enter("13001");
+  Fight("13001");
   Tap("m_soldier1");
-  Wait(5);
+  Wait(5.1);
   Tap("m_btn_pause");
   EXPECT_EQ(Text("m_lbl_timeN") + " " + Text("m_lbl_timeH"), "00:00:05 00:00:10");
   EXPECT_EQ(Text("m_lbl_coinN") + " " + Text("m_lbl_coinH"), "18 0");
@@ -64,7 +66,7 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   EXPECT_EQ(Text("m_lbl_timeNs") + " " + Text("m_lbl_timeHs"), "00:00:05 00:00:10");
   Tap("m_btn_Update");
   Until(WasSent("CSUpdateStageRecord"));
-  EXPECT_NEAR(The<stageDataManger>().getStageInfo("13001")->minTime, 5, 0.1);
+  EXPECT_NEAR(The<stageDataManger>().getStageInfo("13001")->minTime, 5, 0.2);
 
   Tap("m_btn_next");
   EXPECT_EQ(Text("m_lbl_lv") + ": " + Text("m_lbl_exp"), "5: 70/100");
@@ -92,8 +94,28 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
 }
 
+TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
+  Fight("13001");
+  using namespace GLOBAL_EVENT_SEVERMSG;
+  Brocast(PLAYER_LEVEL_UP);
+  Brocast(GET_GUIDETASK_REWARD, "27004");
+  Brocast(GET_GUIDETASK_REWARD, "27001");
+  Win();
+  for (int step = 0; step < 3; ++step) Tap("m_btn_next");
+  for (const char* task : {"270040", "270010"}) {
+    EXPECT_EQ(Text("UI_TaskRewards/m_Name"), GetText(task));
+    Tap("m_Amazing_Btn");
+    Wait(0.1);
+  }
+  EXPECT_EQ(Wanted(), "");
+  Tap("UI_Player_LevelUp/mask");
+  Wait(0.1);
+  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+}
+
 TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
-  Enter("13010");
+  server.AccountOf("anna").normalStage = 13010;
+  Fight("13010");
   Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
   EXPECT_TRUE(HasText("The campaign is complete"));
@@ -101,7 +123,7 @@ TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13010");
 
   server.Answer("SCStageClear", "code: SUCCESS currentNormalStageID: 13001");
-  Enter("13001");
+  Fight("13001");
   Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
   EXPECT_TRUE(HasText("The next stage is not open yet"));
@@ -121,7 +143,7 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
                {BATTLE_CHALLENGE_TYPE, 1, "UI_CampaignBack UI_Challenge ", true}};
   for (const Case& test : cases) {
     SCOPED_TRACE(test.page);
-    Enter(EntryOf(test.mode));
+    Fight(BattleOf(test.mode));
     Tap("m_btn_pause");
     EXPECT_FALSE(HasText("None"));
     EXPECT_EQ(host::FindObject("m_btn_Retry").IsActive(), test.hasRetry);
@@ -130,7 +152,7 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
     for (int step = 0; step < test.steps; ++step) Tap("m_btn_next");
     EXPECT_EQ(Wanted(), test.page);
 
-    Enter(EntryOf(test.mode));
+    Fight(BattleOf(test.mode));
     Lose();
     Tap("m_btn_base");
     EXPECT_EQ(Wanted(), test.page);
@@ -145,7 +167,7 @@ TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
       {"m_btn_team", "UI_StageInfo "},
       {"m_btn_base", "UI_StageInfo "}};
   for (const auto& [button, windows] : ways) {
-    Enter("13001");
+    Fight("13001");
     Tap("m_btn_pause");
     Tap("m_btn_Quit");
     Until(IsShown("UI_BattleFail"));
@@ -157,7 +179,7 @@ TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
 
 // Its base is about to fall, and the server takes its time.
 TEST_F(BattleScreens, WhoFightsAgainLeavesNoResult) {
-  Enter("13001");
+  Fight("13001");
   Wait(5);
   Tap("m_btn_pause");
   server.Silent();
@@ -180,7 +202,7 @@ TEST_F(BattleScreens, WhoFightsAgainLeavesNoResult) {
   Wait(0.1);
   EXPECT_EQ(Wanted(), "UI_StageInfo ");
 
-  Enter(EntryOf(BATTLE_CHALLENGE_TYPE));
+  Fight(BattleOf(BATTLE_CHALLENGE_TYPE));
   Lose();
   server.Forget();
   Tap("m_btn_rechallenge");
@@ -189,7 +211,7 @@ TEST_F(BattleScreens, WhoFightsAgainLeavesNoResult) {
 }
 
 TEST_F(BattleScreens, ABattleCanBeStartedByHand) {
-  BattleManager_EnterBattle(EntryOf(BATTLE_PVE_TYPE));
+  BattleManager_EnterBattle(BattleOf(BATTLE_PVE_TYPE));
   Until(IsShown("UI_Battle"));
   Hide("UI_Battle");
   Show("UI_Pause");

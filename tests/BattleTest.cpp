@@ -100,6 +100,12 @@ TEST_F(Battles, RestWhilePaused) {
 
 TEST_F(Battles, LeaveNothingBehind) {
   const auto scene = [this] { return Objects().substr(Objects().find("Main Camera")); };
+  const auto goBack = [this] {
+    MainUI_Win_OnLoadMainScene();
+    Until(IsLoaded("mainscene_01"));
+    Wait(2);
+  };
+  goBack();
   const std::string base = scene();
   const BattleEntry field = BattleOnField();
   const auto begin = [&] {
@@ -126,14 +132,13 @@ TEST_F(Battles, LeaveNothingBehind) {
          begin();
          Battle().result.SetBattleResult(true);
          Wait(1);
+         Hide("UI_BattlePass");
        }},
   };
   for (const auto& [moment, reach] : moments) {
     SCOPED_TRACE(moment);
     reach();
-    MainUI_Win_OnLoadMainScene();
-    Until(IsLoaded("mainscene_01"));
-    Wait(2);
+    goBack();
     EXPECT_EQ(scene(), base);
     EXPECT_EQ(host::TimeScale(), 1);
     EXPECT_FALSE(IsShown("UI_Battle"));

@@ -45,7 +45,6 @@ class UI_TaskRewards final : public ui::Window<View, Given> {
   }
 
   void OnMaskLayerClick() override { Finish(); }
-  void Finish() const { host::UIManger::FinishUIWindow(view.owner); }
 
   void OnAnimationBackwardFinished() override {
     if (BattleScene* battle = The<SceneManager>().Battle()) battle->result.ShowNextResultUI();
