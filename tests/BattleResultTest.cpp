@@ -1,8 +1,11 @@
+#include "Battle/Actor/BattleBaseBuildingActor.h"
+#include "Battle/BattleEvents.h"
 #include "Battle/Rules/StageStars.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Scenes/MainBaseScene.h"
+#include "server/Account.h"
 #include "tests/BattlePlay.h"
 
 namespace game {
@@ -79,6 +82,27 @@ TEST_F(Results, ABattleIsLostWhenItsTimeIsUp) {
   Wait(0.1);
   EXPECT_NE(Received().find("battleResult: false"), std::string::npos);
   EXPECT_TRUE(IsAskedFor("UI_BattleFail"));
+}
+
+TEST_F(Results, TheFallOfABaseDecides) {
+  server.AccountOf("anna").normalStage = 13006;
+  Fight("13006");  // half as strong again, with bases that are so, too
+  const auto& bases = Battle().actors.Buildings();
+  EXPECT_EQ(bases.at(0)->health, 750);
+  EXPECT_EQ(bases.at(1)->health, 450);
+  auto& base = static_cast<BattleBaseBuildingActor&>(*bases[1]);
+  int deaths = 0;
+  Scope scope;
+  scope.On(GLOBAL_EVENT_BATTLE::BUILDING_DEATH, [&] { ++deaths; });
+  base.SetHealthAfterTrigger(449);
+  Wait(0.1);
+  EXPECT_EQ(deaths, 0);
+  for (int hit = 0; hit < 2; ++hit) base.SetHealthAfterTrigger(1);
+  Wait(0.1);
+  base.SetHealthAfterTrigger(1);
+  Wait(0.1);
+  EXPECT_EQ(deaths, 1);
+  EXPECT_NE(Received().find("battleResult: true"), std::string::npos);
 }
 
 TEST_F(Results, GivingUpInTheCountdownEndsTheBattleAtItsStart) {

@@ -1,4 +1,5 @@
 #include <glm/geometric.hpp>
+#include <numbers>
 
 #include "tests/BattlePlay.h"
 
@@ -97,6 +98,30 @@ TEST_F(March, GunnersFollowATank) {
   Battle().events.SetActorDeath(tank, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
   Wait(5);
   EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
+}
+
+// The captains leave room for each other: a third of the widest angle to one side, to the other, the whole.
+TEST_F(BattlePlay, SquadsComeAtATargetFromDifferentSides) {
+  Fight(BattleOnField("born_enemy at=40\n",
+                      "1;born_enemy;11:True:1:0:0:0:0:2001,1,1:null:True:0:null:False:-1:-1:null"));
+  Wait(0.1);
+  BattleUnitActor& enemy = *Units(ENEMY).at(0);
+  std::vector<double> parts;
+  for (int i = 0; i < 4; ++i) {
+    Battle().bornPoints.BornByCard(1, PLAYER);
+    BattleCardData& squad = Units(PLAYER).back()->squad;
+    squad.AddToAlertList(enemy.actorId);
+    ASSERT_EQ(squad.GetAndSetLockedTarget(), &enemy);
+    const BattleUnitActor& captain = *squad.Captain();
+    const host::Vec3 way = enemy.Position() - captain.Position(),
+                     point = squad.GetMoveAlertPosition(captain, enemy) - captain.Position();
+    EXPECT_NEAR(glm::length(point), glm::length(way), 1e-9);
+    // Clockwise from above.
+    const double angle = std::asin((way.z * point.x - way.x * point.z) / glm::dot(way, way));
+    const double widest = std::asin(captain.attackRange / glm::length(way)) - std::numbers::pi / 180;
+    parts.push_back(std::round(angle / widest * 3e6) / 1e6);
+  }
+  EXPECT_EQ(parts, (std::vector<double>{-1, 1, -3, -1}));
 }
 
 // Infantry of the player walks by points 3 apart, as far as there is ground; others by those of the map.

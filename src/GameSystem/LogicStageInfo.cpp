@@ -4,6 +4,7 @@
 
 #include "Battle/BattleEntry.h"
 #include "Data/ConfigData/StageTables.h"
+#include "Data/Items.h"
 #include "Data/PlayerData/ServerFields.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
@@ -127,6 +128,12 @@ const Row* LogicStageInfo::GetSelectLevelInfo() {
 double LogicStageInfo::GetStageRecommendPower() {
   const Row* stage = GetSelectLevelInfo();
   return stage ? stage->Number("recommendedPower") * stage->Number("strength") : 0;
+}
+
+std::vector<ResourceReward> LogicStageInfo::GetStageResourceReward() {
+  const Row* stage = GetSelectLevelInfo();
+  if (!stage) return {};
+  return {{.count = stage->Whole<std::int64_t>("gold"), .ItemType = E_ItemType::Gold}};
 }
 
 Drop LogicStageInfo::GetStageRewardDrops() {

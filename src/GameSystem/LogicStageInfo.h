@@ -1,12 +1,14 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "Data/ConfigData/DropConfigData.h"
 
 namespace game {
 
 class Row;
+struct ResourceReward;
 
 // The way into a campaign battle: the chosen stage, the army that goes, and the server's word.
 class LogicStageInfo {
@@ -24,6 +26,7 @@ class LogicStageInfo {
 
   static const Row* GetSelectLevelInfo();  // null, and logged, without one
   static double GetStageRecommendPower();
+  static std::vector<ResourceReward> GetStageResourceReward();  // its gold
   static Drop GetStageRewardDrops();
   static Drop GetStageRewardHookDrops();
   static std::string GetStageName();  // "" before a choice

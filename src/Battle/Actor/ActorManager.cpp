@@ -61,6 +61,12 @@ BattleUnitActor* ActorManager::GetUnit(int id) const {
   return actor && actor->IsUnit() ? static_cast<BattleUnitActor*>(actor) : nullptr;
 }
 
+BattleUnitActor* ActorManager::GetEnemyActor() const {
+  const auto first =
+      std::ranges::find(actorList_, E_CAMP::ENEMY, [](const auto& unit) { return unit->camp; });
+  return first != actorList_.end() ? first->get() : nullptr;
+}
+
 void ActorManager::Update() {
   // New units join behind the present ones and have to wait for the next frame.
   const std::size_t count = actorList_.size();

@@ -21,6 +21,8 @@ class ActorManager {
   BattleActor* GetActor(int id) const;     // null when there is none
   BattleUnitActor* GetUnit(int id) const;  // the same, null for a building, too
 
+  BattleUnitActor* GetEnemyActor() const;  // the first one; null when there is none
+
   // Every frame: all of them, and four units more thoroughly.
   void Update();
   void ClearAndDestoryAll();

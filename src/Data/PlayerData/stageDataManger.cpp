@@ -6,6 +6,7 @@
 #include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Framework/LuaLogUtil.h"
+#include "Scenes/SceneDescription.h"
 #include "message.pb.h"
 
 namespace game {
@@ -43,6 +44,12 @@ const StageRecord* FindStage(const std::vector<ChapterRecord>& chapters, const s
 int PlaceOf(const auto& list, const auto& entry) {
   const auto found = std::ranges::find(list, entry);
   return found != std::ranges::end(list) ? int(found - std::ranges::begin(list)) + 1 : 0;
+}
+
+const Row* StageRow(const std::string& stage) {
+  const Row* row = The<LevelInfo>().Find(stage);
+  if (!row) LogError("GetCurrentStageInfo:" + stage);
+  return row;
 }
 
 }  // namespace
@@ -105,7 +112,10 @@ void stageDataManger::setBoxOpen(const std::string& id, int box) {
 }
 
 void stageDataManger::SelectStage(const std::string& stage) {
-  if (The<LevelInfo>().Find(stage)) CurrentSelectLevel = stage;
+  const Row* row = The<LevelInfo>().Find(stage);
+  if (!row) return;
+  The<SceneDescription>().m_strLoadSceneName = row->Text("SceneName");
+  CurrentSelectLevel = stage;
 }
 
 int stageDataManger::GetChapterProgress(const std::string& chapter) {
@@ -151,5 +161,32 @@ std::optional<ChapterStage> stageDataManger::GetNextStage(const std::string& cha
   if (!nextChapter) return {};
   return ChapterStage{*nextChapter, *next};
 }
+
+std::pair<int, int> stageDataManger::GetCurrentChapterStageProgress() const {
+  return GetChapterStageProgress(currentNormalChapterID, currentNormalStageID);
+}
+
+int stageDataManger::getChapterNum(const std::string& chapter) {
+  return PlaceOf(The<MapConfigData>().GetAscendChapterList(), The<MapConfigData>().Find(chapter));
+}
+
+std::optional<int> stageDataManger::getStageSatr(const std::string& stage, const std::string& chapter) const {
+  const StageRecord* record =
+      FindStage(isChapterNormal(chapter) ? normalChapterInfos_ : eliteChapterInfos_, stage);
+  return record ? std::optional(record->star) : std::nullopt;
+}
+
+bool stageDataManger::isChapterNormal(const std::string& chapter) {
+  return The<MapConfigData>().GetChapterTypeByChapterID(chapter) == ChapterType::normaliChapter;
+}
+
+const Row* stageDataManger::GetCurrentChapterConfigInfo() const {
+  return The<MapConfigData>().Get(currentNormalChapterID);
+}
+const Row* stageDataManger::GetCurrentSelectChapterConfigInfo() const {
+  return The<MapConfigData>().Get(chapterPlayerSelectID);
+}
+const Row* stageDataManger::GetCurrentStageConfigInfo() const { return StageRow(currentNormalStageID); }
+const Row* stageDataManger::GetCurrentSelectStageConfigInfo() const { return StageRow(CurrentSelectLevel); }
 
 }  // namespace game

@@ -70,6 +70,20 @@ class stageDataManger {
                                          const std::string& stage);  // "2-5\nName"
   std::optional<ChapterStage> GetPreStage(const std::string& chapter, const std::string& stage) const;
   std::optional<ChapterStage> GetNextStage(const std::string& chapter, const std::string& stage) const;
+  std::pair<int, int> GetCurrentChapterStageProgress() const;
+  static int getChapterNum(const std::string& chapter);  // among all, released or not
+
+  // ---- Short questions ----
+
+  bool getStageComplete(const std::string& stage) const { return getStageInfo(stage) != nullptr; }
+  std::optional<int> getStageSatr(const std::string& stage, const std::string& chapter) const;
+  static bool isChapterNormal(const std::string& chapter);
+
+  // Rows of the tables. Null, and logged, without one.
+  const Row* GetCurrentChapterConfigInfo() const;
+  const Row* GetCurrentSelectChapterConfigInfo() const;
+  const Row* GetCurrentStageConfigInfo() const;
+  const Row* GetCurrentSelectStageConfigInfo() const;
 
  private:
   template <class Message>

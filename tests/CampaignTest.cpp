@@ -1,0 +1,114 @@
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/PlayerData/stageDataManger.h"
+#include "Data/TeamData/TeamData.h"
+#include "Data/TextConfigMapping.h"
+#include "GameSystem/LogicStageInfo.h"
+#include "server/Account.h"
+#include "tests/BattlePlay.h"
+
+namespace game {
+
+namespace {
+
+class Campaign : public BattlePlay {
+ protected:
+  static std::string Place(const std::optional<ChapterStage>& stage) {
+    return stage ? stage->chapter + " " + stage->stage : "none";
+  }
+  void Choose(const std::string& stage) {
+    campaign.SelectChapter("14001");
+    campaign.SelectStage(stage);
+  }
+
+  stageDataManger& campaign = The<stageDataManger>();
+  LogicStageInfo& entry = The<LogicStageInfo>();
+};
+
+TEST_F(Campaign, KnowsWhatLiesAroundAStage) {
+  server.Push("SCInitStageInfo", "currentNormalStageID: 13007");
+  Wait(0.1);
+  const struct {
+    const char *chapter, *stage;
+    std::string previous, next, name;
+  } cases[] = {
+      {"14001", "13001", "none", "14001 13002", "1-1\nStage 13001"},
+      {"14001", "13005", "14001 13004", "14002 13006", "1-5\nStage 13005"},
+      {"14002", "13006", "14001 13005", "14002 13007", "2-1\nStage 13006"},
+      {"14002", "13007", "14002 13006", "none", "2-2\nStage 13007"},  // the furthest open one
+      {"14002", "13010", "14002 13009", "none", "2-5\nStage 13010"},
+      {"14101", "13102", "14101 13101", "none", "0-2\nStage 13102"},  // of a chapter that isn't released
+      {"14002", "13001", "none", "none", "0-0\nStage 13001"},         // of another chapter
+  };
+  for (const auto& [chapter, stage, previous, next, name] : cases) {
+    SCOPED_TRACE(stage);
+    EXPECT_EQ(Place(campaign.GetPreStage(chapter, stage)), previous);
+    EXPECT_EQ(Place(campaign.GetNextStage(chapter, stage)), next);
+    EXPECT_EQ(campaign.GetChapterStageName(chapter, stage), name);
+  }
+}
+
+TEST_F(Campaign, CountsStarsUpToThree) {
+  server.Push("SCInitStageInfo",
+              "normalChapterInfos {id: 14001 stageInfos {id: 13001 star: 3} stageInfos {id: 13002 star: 2} "
+              "stageInfos {id: 13003 star: 4}} eliteChapterInfos {id: 14101 stageInfos {id: 13101 star: 1}}");
+  Wait(0.1);
+  EXPECT_EQ(campaign.getTotalStarsNumByChapterID("14001"), 5);
+  EXPECT_EQ(campaign.getTotalStarsNumByChapterID("14002"), 0);
+  EXPECT_EQ(campaign.getStageSatr("13101", "14101"), 1);
+  EXPECT_EQ(campaign.getStageSatr("13101", "14001"), std::nullopt);
+  EXPECT_TRUE(campaign.getStageComplete("13101"));
+}
+
+TEST_F(Campaign, TheFirstAnswerMeansTheFirstQuestion) {
+  server.AccountOf("anna").normalStage = 13002;
+  Received();
+  for (const char* stage : {"13001", "13002"}) {
+    Choose(stage);
+    entry.SendEnterStageInfo();
+  }
+  AwaitStart();
+  EXPECT_EQ(Battle().entry.stage, "13001");
+  const std::string asked = Received();
+  EXPECT_LT(asked.find("stageID: 13001"), asked.find("stageID: 13002"));
+}
+
+// A stage is farmed by an army that is as strong as the one that won it.
+TEST_F(Campaign, AnArmyMustBeFitForFarming) {
+  using namespace protomessage;
+  Choose("13001");
+  entry.ShowUI();
+  const auto power = The<TeamData>().GetFightNumberByTeamIndex(1);
+  const auto progress = [&](std::int64_t record, const char* hook) {
+    server.Push("SCInitStageInfo",
+                fmt::format("normalChapterInfos {{id: 14001 stageInfos {{id: 13001 fightingForce: {}}}}} {}",
+                            record, hook));
+    Wait(2);
+  };
+  const auto refusal = [&](bool isFarming) -> std::string {
+    Wait(2);
+    if (isFarming ? entry.isCanQuickFight() : entry.isCanNormalFight()) return "";
+    return Text("m_TipTxt");
+  };
+  progress(power, "");
+  EXPECT_EQ(refusal(true), "");
+  progress(power + 1, "");
+  EXPECT_EQ(refusal(true), GetText(TextConfigMapping::LackOfPower));
+  progress(power, "onHookStageIdList: 13001");
+  EXPECT_EQ(refusal(true), GetText(TextConfigMapping::Looting));
+  progress(0, "");
+  Team& army = *The<TeamData>().FindTeam(1);
+  const Team whole = army;
+  army.SoliderCardList = {};
+  EXPECT_EQ(refusal(true), "The army has no soldiers");
+  army.GeneralID = {};
+  EXPECT_EQ(refusal(true), "The army has no general");
+  EXPECT_EQ(refusal(false), "");
+  army = whole;
+  army.state = ON_HOOK;
+  EXPECT_EQ(refusal(true), GetText(TextConfigMapping::TeamInStage));
+  EXPECT_EQ(refusal(false), GetText(TextConfigMapping::TeamInStage));
+}
+
+}  // namespace
+
+}  // namespace game
