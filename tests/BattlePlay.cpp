@@ -24,7 +24,9 @@ void BattlePlay::Fight(BattleEntry battle) {
 
 void BattlePlay::AwaitStart() {
   Until(IsShown("UI_Battle"));
-  while (Battle().gameState == E_BATTLE_STATE::Initial) Wait(0.02);
+  Until(Condition([] {
+    return Condition::Fact{Battle().gameState != E_BATTLE_STATE::Initial, "the battle has not begun"};
+  }));
 }
 
 BattleEntry BattlePlay::BattleOf(protomessage::ProtoBattleType mode) {

@@ -12,8 +12,7 @@ namespace game {
 namespace {
 
 E_CAMP CampOf(const SceneFields& properties) {
-  return int(properties.Number(1).value_or(0)) == int(E_GAMEOBJECT_LAYER::ENEMYBASE) ? E_CAMP::ENEMY
-                                                                                     : E_CAMP::PLAYER;
+  return properties.Number(1) == int(E_GAMEOBJECT_LAYER::ENEMYBASE) ? E_CAMP::ENEMY : E_CAMP::PLAYER;
 }
 
 double HealthRatio(const Row& stage) {

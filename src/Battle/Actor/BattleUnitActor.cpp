@@ -134,7 +134,7 @@ void BattleUnitActor::SetActorComponent() {
 
 // Scattered by whole tenths, x first.
 void BattleUnitActor::SetUnitTransform(const BattleBornPoint& point) {
-  const int tenths = int(point.fBornPlaceRadius * 10);
+  const int tenths = ToWhole(point.fBornPlaceRadius * 10);
   const int x = battle.BattleRandom.Whole(-tenths, tenths), z = battle.BattleRandom.Whole(-tenths, tenths);
   sprite.SetPosition(point.pos + host::Vec3(x / 10., 0, z / 10.));
   if (point.sprite) sprite.SetLocalRotation(point.sprite.LocalRotation());

@@ -38,10 +38,11 @@ void EndWave(BattleBornPoint& point, bool isUsedUp) {
 }
 
 std::vector<std::string> WayLines(const SceneFields& properties) {
-  constexpr int first = 17;
+  constexpr std::size_t first = 17;
+  const std::size_t end = first + std::max(0, ToWhole(properties.Text(16)));
   std::vector<std::string> names;
-  for (int i = 0; i < int(properties.Number(16).value_or(0)); ++i) {
-    if (std::string name = properties.Text(std::size_t(first + i)); !name.empty()) names.push_back(name);
+  for (std::size_t i = first; i < std::min(end, properties.size() + 1); ++i) {
+    if (std::string name = properties.Text(i); !name.empty()) names.push_back(name);
   }
   if (names.empty() && !properties.Text(9).empty()) names.push_back(properties.Text(9));
   return names;
@@ -66,7 +67,7 @@ void BattleBornManager::ParseBornPoint(host::Object object, const SceneFields& p
   BattleBornPoint& point = Add({.name = object.Name(),
                                 .sprite = object,
                                 .pos = object.Position(),
-                                .nCamp = E_CAMP(int(number(3))),
+                                .nCamp = E_CAMP(ToWhole(properties.Text(3))),
                                 .fBornPlaceRadius = number(7),
                                 .nBornType = properties.Text(4),
                                 .nUnitTime = number(5),
@@ -98,8 +99,8 @@ void BattleBornManager::AddWave(BattleBornPoint& point, const SceneFields& field
   if (!row || !squad) return;
   std::erase_if(point.CurWaveList, [&](const Wave& known) { return known.name == soldier; });
   point.CurWaveList.push_back({.name = soldier,
-                               .curTotle = int(fields.Number(2).value_or(0)),
-                               .maxSingle = int(fields.Number(3).value_or(0)),
+                               .curTotle = ToWhole(fields.Text(2)),
+                               .maxSingle = ToWhole(fields.Text(3)),
                                .singlePopulation = row->population,
                                .itemID = *squad});
   ResetWaveList(point);
