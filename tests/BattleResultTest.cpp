@@ -24,10 +24,6 @@ class Results : public BattlePlay {
     Wait(0.1);
     return Received();
   }
-  // Shown, or asked for while there is no such window.
-  bool IsAskedFor(const std::string& window) {
-    return IsShown(window) || WasLogged(window + " can't be shown");
-  }
 };
 
 TEST_F(Results, TellOfACampaignBattle) {
@@ -44,7 +40,7 @@ TEST_F(Results, TellOfACampaignBattle) {
   EXPECT_TRUE(
       message.ends_with("armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE pbBattleResultCard { "
                         "cardUId: \"c1\" damageCount: 3 treatTime: 9 }}\n"));
-  EXPECT_TRUE(IsAskedFor("UI_BattlePass"));
+  EXPECT_TRUE(IsShown("UI_BattlePass"));
   EXPECT_FALSE(IsShown("UI_Battle"));
   EXPECT_EQ(The<stageDataManger>().currentNormalStageID, "13002");
 }
@@ -68,7 +64,7 @@ TEST_F(Results, TellTheServerOfEachMode) {
     Tap("m_soldier1");
     Wait(0.1);
     EXPECT_TRUE(End(false).starts_with(message));
-    EXPECT_TRUE(mode == BATTLE_ARENA_TYPE || IsAskedFor("UI_BattleFail"));
+    EXPECT_TRUE(mode == BATTLE_ARENA_TYPE || IsShown("UI_BattleFail"));
   }
 }
 
@@ -81,7 +77,7 @@ TEST_F(Results, ABattleIsLostWhenItsTimeIsUp) {
   EXPECT_FALSE(WasSent("CSStageClear"));
   Wait(0.1);
   EXPECT_NE(Received().find("battleResult: false"), std::string::npos);
-  EXPECT_TRUE(IsAskedFor("UI_BattleFail"));
+  EXPECT_TRUE(IsShown("UI_BattleFail"));
 }
 
 TEST_F(Results, TheFallOfABaseDecides) {
@@ -105,6 +101,19 @@ TEST_F(Results, TheFallOfABaseDecides) {
   EXPECT_NE(Received().find("battleResult: true"), std::string::npos);
 }
 
+TEST_F(Results, ThePlayerCanEndABattleHimself) {
+  Set("isOpenDebug", "on");
+  Fight("13001");
+  Tap("m_btn_pass");
+  Wait(0.1);
+  EXPECT_TRUE(IsShown("UI_BattlePass"));
+  Fight("13001");
+  Tap("m_btn_pause");
+  Tap("m_btn_Quit");
+  Wait(0.1);
+  EXPECT_TRUE(IsShown("UI_BattleFail"));
+}
+
 TEST_F(Results, GivingUpInTheCountdownEndsTheBattleAtItsStart) {
   BattleManager_EnterBattle(BattleOnField());
   Until(IsShown("UI_Battle"));
@@ -120,7 +129,7 @@ TEST_F(Results, ARefusedResultSaysWhy) {
   server.Answer("SCStageClear", "code: CODE_PVE_STAGE_WRONG_STAGE_ID currentNormalStageID: 13009");
   End(true);
   EXPECT_TRUE(HasText("The stage is not open"));
-  EXPECT_TRUE(IsAskedFor("UI_BattlePass"));
+  EXPECT_TRUE(IsShown("UI_BattlePass"));
   EXPECT_EQ(The<stageDataManger>().currentNormalStageID, "13001");
 }
 
@@ -136,7 +145,7 @@ TEST_F(Results, ALateReplyOpensNoWindow) {
   Wait(1);
   EXPECT_EQ(The<stageDataManger>().currentNormalStageID, "13002");
   EXPECT_FALSE(IsShown("UI_Net_Waiting"));
-  EXPECT_FALSE(IsAskedFor("UI_BattlePass"));
+  EXPECT_FALSE(IsShown("UI_BattlePass"));
 }
 
 TEST_F(Results, HaveStarsAtTheirLimits) {

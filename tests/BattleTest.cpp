@@ -92,7 +92,7 @@ TEST_F(Battles, RestWhilePaused) {
   Wait(10);
   EXPECT_EQ(Objects(), field);
   EXPECT_EQ(Battle().GetTime(), time);
-  Battle().SetPause(false);
+  Tap("m_btn_Continue");
   Wait(1);
   EXPECT_NE(Objects(), field);
   EXPECT_NEAR(Battle().GetTime(), time + 1, 0.05);
