@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Data/PlayerData/PlayerCardsData.h"
+
+namespace game {
+
+using ArmyCards = std::vector<std::string>;  // item ids, in the order of their places
+
+// What speaks against it, as the id of a text; null when nothing does.
+using Objection = std::function<const char*(const CardData& card)>;
+
+// The soldier picker edits a copy of an army's cards, wherever the army is kept. It opens as a tab of the
+// screen that shows the army, and tells it of each change. Only OK saves.
+//
+//   ShowSelectSodier({.window = "UI_Single_EditorTeam",
+//                     .cards = The<ArenaManager>().GetArenaSodierCrads(),
+//                     .save = [](const ArmyCards& cards) { ... },
+//                     .onChange = [this](const ArmyCards& cards) { view.army.ShowSoldiers(cards); },
+//                     .onClose = [] { ShowUITab("UI_Single_EditorTeam", "UI_Arena_Rank"); }});
+struct SoldierPicking {
+  std::string_view window;
+  ArmyCards cards;
+  std::function<void(const ArmyCards& cards)> save;  // with OK, changed or not
+  std::function<void(const ArmyCards& cards)> onChange;
+  std::function<void()> onClose;  // after OK and after back
+
+  // The cards to choose from, in their order. Without a rule those of the army come first, then the
+  // strongest.
+  std::function<PlayerCardsData::Cards()> list;
+  bool isCampaign = false;  // a card shows its campaign army, and how long it stays in the hospital
+
+  Objection toTouch;  // it may neither join nor leave
+  Objection toJoin;
+  Objection toAsk;  // it joins once the player has said yes to this
+};
+void ShowSelectSodier(SoldierPicking picking);
+
+// Takes a card out of the army that the open picker edits, from a button on the screen behind it. False when
+// it isn't there, or has to stay; the player is told.
+bool DeleteSodierBtnDown(const std::string& card);
+
+// Whether both hold the same cards, in whatever order.
+bool IsSameArmy(const ArmyCards& one, const ArmyCards& other);
+
+}  // namespace game
