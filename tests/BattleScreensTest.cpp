@@ -94,6 +94,19 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
 }
 
+TEST_F(BattleScreens, TheHighestLevelHasNoCap) {
+  server.Push("SCUpdateExp", "playerExp { level: 10 exp: 20 maxExp: -1 }");
+  Fight("13001");
+  server.Answer("SCRefreshBagByDrop", "bagInfo { playerExp { level: 10 exp: 70 maxExp: -1 } }");
+  Win();
+  Tap("m_btn_next");
+  Journal();
+  Wait(0.1);
+  EXPECT_EQ(Text("m_lbl_exp"), "Highest level");
+  EXPECT_NE(Asked("PlayLoopSound"), "");
+  EXPECT_NE(Asked("Stop "), "");
+}
+
 TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
   Fight("13001");
   using namespace GLOBAL_EVENT_SEVERMSG;
