@@ -1,6 +1,7 @@
 #include "Battle/Actor/BattleBaseBuildingActor.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "UI/GuiEventMgr.h"
 #include "host/headless/Settings.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
@@ -188,6 +189,9 @@ TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
     Tap(button);
     EXPECT_EQ(Wanted(), windows) << button;
   }
+  Show("UI_BattleFail");
+  The<LuaEventManager>().Brocast(WidgetEvent("UI_BattleF_bp_Back_Handler"), host::Object());
+  Until(IsLoaded("mainscene_01"));
 }
 
 // Its base is about to fall, and the server takes its time.
