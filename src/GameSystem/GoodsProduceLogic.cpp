@@ -40,8 +40,7 @@ void GoodsProduceLogic::LogicUpdate() {
 }
 
 void GoodsProduceLogic::GoodsCenterSendHarvestSupply() {
-  GlobalSendMessage::SendCSHarvestSupply();
-  isRequested_ = true;
+  if (!std::exchange(isRequested_, true)) GlobalSendMessage::SendCSHarvestSupply();
 }
 
 void GoodsProduceLogic::HandSCHarvestSupply(const protomessage::SCHarvestSupply& answer) {

@@ -33,7 +33,7 @@ class GoodsProduceLogic {
   void ResetData() { *this = {}; }
   void LogicUpdate();  // every frame, unless the materials centre is being upgraded
 
-  void GoodsCenterSendHarvestSupply();
+  void GoodsCenterSendHarvestSupply();  // nothing while one is asked for
   // A harvest, how things stand at a login, or that the output has changed.
   void HandSCHarvestSupply(const protomessage::SCHarvestSupply& answer);
   void HarvestRefused() { isRequested_ = false; }
