@@ -43,6 +43,11 @@ void GoodsProduceLogic::GoodsCenterSendHarvestSupply() {
   if (!std::exchange(isRequested_, true)) GlobalSendMessage::SendCSHarvestSupply();
 }
 
+void GoodsProduceLogic::HarvestRefused() {
+  isRequested_ = false;
+  Brocast(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, std::nullopt);
+}
+
 void GoodsProduceLogic::HandSCHarvestSupply(const protomessage::SCHarvestSupply& answer) {
   LogWarning(fmt::format("SCHarvestSupply intervalSecond={} surplusSupplyNum={} harvestSupplyNum={}",
                          answer.intervalsecond(), answer.surplussupplynum(), answer.harvestsupplynum()));
