@@ -101,8 +101,9 @@ TEST_F(Expedition, AnArmyFarmsForAsLongAsThePlayerSays) {
 
 TEST_F(Expedition, AnArmyNeedsTimeForARound) {
   const auto roundTakes = [&](int seconds) {
-    server.Push("SCInitStageInfo",
-                fmt::format("normalChapterInfos {{id: 14001 stageInfos {{id: 13001 minTime: {}}}}}", seconds - 600));
+    server.Push(
+        "SCInitStageInfo",
+        fmt::format("normalChapterInfos {{id: 14001 stageInfos {{id: 13001 minTime: {}}}}}", seconds - 600));
     Wait(0.1);
     Plan("13001");
   };
@@ -143,7 +144,8 @@ TEST_F(Expedition, LootIsCollectedFromAllWhoHaveFinished) {
   Tap("m_Fight_Btn");
   Tap("m_Exploit_btn");
   Wait(0.1);
-  EXPECT_EQ(Text("teamNum") + " " + Text("Title") + " " + Text("leftTime"), "1 Stage 13001 Time left 00:00:09");
+  EXPECT_EQ(Text("teamNum") + " " + Text("Title") + " " + Text("leftTime"),
+            "1 Stage 13001 Time left 00:00:09");
   EXPECT_EQ(Text("ItemGrid[1]/item_count"), "350");
   Tap("m_btn_claimAll");
   EXPECT_FALSE(WasSent("CSGetAllOnHookAward"));
