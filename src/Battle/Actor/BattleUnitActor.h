@@ -104,7 +104,7 @@ class BattleUnitActor final : public BattleActor {
   bool IsPlayingSpecialAction() const;  // it loads, gets ready to fire or puts its weapon down
   int target = -1;                      // a medic's patient
   CallAid callAid;
-  void SetVertigo();                    // stunned, until its buff ends
+  void SetVertigo();  // stunned, until its buff ends
   bool IsInVertigo() const { return buffManager.Sums().Has(buffType::vertigo); }
 
   // ---- Movement ----
