@@ -51,6 +51,8 @@ constexpr Entry windows[] = {
     Is<class UI_Pause>(FullScreen),
     Is<class UI_Player_LevelUp>(ModalDialog),
     Is<class UI_Quit_Popup>(ModalDialog),
+    Is<class UI_SelectGeneral>(Tab),
+    Is<class UI_SelectSodier>(Tab),
     Is<class UI_Task>(FullScreen),
     Is<class UI_TaskRewards>(ModalDialog),
     Is<class UI_SecretTelegram>(ModalDialog),
