@@ -64,11 +64,14 @@ void stageDataManger::Parse(const Message& message) {
   currentNormalChapterID = IdOf(message.currentnormalchapterid());
   currentNormalStageID = IdOf(message.currentnormalstageid());
   currentEliteStageID = IdOf(message.currentelitestageid());
+}
+
+void stageDataManger::parseData(const SCInitStageInfo& message) {
+  Parse(message);
   onHookStageIdList.clear();
   for (const int stage : message.onhookstageidlist()) onHookStageIdList.push_back(IdOf(stage));
 }
 
-void stageDataManger::parseData(const SCInitStageInfo& message) { Parse(message); }
 void stageDataManger::parseData(const SCStageClear& message) { Parse(message); }
 
 const StageRecord* stageDataManger::getStageInfo(const std::string& stage) const {
