@@ -45,13 +45,14 @@ TEST_F(Pickers, OnlyOKSavesTheSoldiers) {
   Tap("m_Grid[1]");
   Tap("m_Grid[3]");
   EXPECT_EQ(shown, (ArmyCards{"c2", "c3"}));
-  EXPECT_TRUE(DeleteSodierBtnDown("c2"));
-  EXPECT_FALSE(DeleteSodierBtnDown("c2"));
+  for (int i = 0; i < 2; ++i) DeleteSodierBtnDown("c2");
   EXPECT_EQ(shown, ArmyCards{"c3"});
   EXPECT_FALSE(host::FindObject("m_Grid").GetChild(1).FindChild("SelectMark").IsActive());
+  shown.clear();
   Tap("m_Close_Btn");
   EXPECT_EQ(army, (ArmyCards{"c2", "c1"}));
-  EXPECT_FALSE(DeleteSodierBtnDown("c1"));
+  DeleteSodierBtnDown("c3");
+  EXPECT_EQ(shown, ArmyCards());
 
   PickSoldiers();
   Tap("m_Grid[1]");

@@ -83,9 +83,9 @@ bool Refuse(const char* why) {
 
 class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
  public:
-  bool Delete(const std::string& id) {
+  void Delete(const std::string& id) {
     const auto card = The<PlayerCardsData>().GetCardDataById(id);
-    return card && IsChosen(id) && Toggle(*card);
+    if (card && IsChosen(id)) Toggle(*card);
   }
 
  private:
@@ -192,8 +192,8 @@ void ShowSelectSodier(SoldierPicking picking) {
   ui::ShowTab<UI_SelectSodier>(window, std::move(picking));
 }
 
-bool DeleteSodierBtnDown(const std::string& card) {
-  return ui::IsShown<UI_SelectSodier>() && The<UI_SelectSodier>().Delete(card);
+void DeleteSodierBtnDown(const std::string& card) {
+  if (ui::IsShown<UI_SelectSodier>()) The<UI_SelectSodier>().Delete(card);
 }
 
 bool IsSameArmy(const ArmyCards& one, const ArmyCards& other) {
