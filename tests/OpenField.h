@@ -3,6 +3,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/AIListInfo.h"
+#include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "enum.pb.h"
 #include "host/headless/Loads.h"
@@ -35,6 +36,10 @@ class OpenField {
     BattleScene& battle = *The<SceneManager>().Battle();
     for (const Row& soldier : The<SoldierBasicInfo>())
       battle.resources.AddSoldierModelToPreLoadList(soldier.Text("ModelID"), soldier.Key());
+    for (const Row& skill : The<GeneralSkillConfigData>()) {
+      battle.resources.AnalysePreLoadEffectFromGeneralSkill(skill.Key());
+      battle.resources.InitEffectWithSkillID(skill.Key());
+    }
     play.Until(Condition([&] {
       return Condition::Fact{battle.gameState == E_BATTLE_STATE::Run, "the countdown runs"};
     }));
