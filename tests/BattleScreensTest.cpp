@@ -1,6 +1,7 @@
 #include "Battle/Actor/BattleBaseBuildingActor.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "UI/GuiEventMgr.h"
 #include "host/headless/Settings.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
@@ -94,6 +95,19 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
 }
 
+TEST_F(BattleScreens, TheHighestLevelHasNoCap) {
+  server.Push("SCUpdateExp", "playerExp { level: 10 exp: 20 maxExp: -1 }");
+  Fight("13001");
+  server.Answer("SCRefreshBagByDrop", "bagInfo { playerExp { level: 10 exp: 70 maxExp: -1 } }");
+  Win();
+  Tap("m_btn_next");
+  Journal();
+  Wait(0.1);
+  EXPECT_EQ(Text("m_lbl_exp"), "Highest level");
+  EXPECT_NE(Asked("PlayLoopSound"), "");
+  EXPECT_NE(Asked("Stop "), "");
+}
+
 TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
   Fight("13001");
   using namespace GLOBAL_EVENT_SEVERMSG;
@@ -129,7 +143,7 @@ TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
   EXPECT_TRUE(HasText("The next stage is not open yet"));
   EXPECT_EQ(Wanted(), "");
   Tap("m_btn_next");
-  EXPECT_EQ(Wanted(), "UI_CampaignBack UI_Campaign ");
+  EXPECT_EQ(Wanted(), "UI_Campaign ");
 }
 
 TEST_F(BattleScreens, EachModeHasItsWayBack) {
@@ -138,9 +152,9 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
     int steps;
     const char* page;
     bool hasRetry;
-  } cases[] = {{BATTLE_GUERDON_TYPE, 2, "UI_CampaignBack UI_DailyDungeon ", false},
-               {BATTLE_SPECIAL_OPS_TYPE, 2, "UI_CampaignBack UI_SpecOps ", false},
-               {BATTLE_CHALLENGE_TYPE, 1, "UI_CampaignBack UI_Challenge ", true}};
+  } cases[] = {{BATTLE_GUERDON_TYPE, 2, "UI_DailyDungeon ", false},
+               {BATTLE_SPECIAL_OPS_TYPE, 2, "UI_SpecOps ", false},
+               {BATTLE_CHALLENGE_TYPE, 1, "UI_Challenge ", true}};
   for (const Case& test : cases) {
     SCOPED_TRACE(test.page);
     Fight(BattleOf(test.mode));
@@ -175,6 +189,9 @@ TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
     Tap(button);
     EXPECT_EQ(Wanted(), windows) << button;
   }
+  Show("UI_BattleFail");
+  The<LuaEventManager>().Brocast(WidgetEvent("UI_BattleF_bp_Back_Handler"), host::Object());
+  Until(IsLoaded("mainscene_01"));
 }
 
 // Its base is about to fall, and the server takes its time.
