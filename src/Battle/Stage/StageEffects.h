@@ -15,8 +15,8 @@ class StageEffects {
  public:
   void Add(std::function<void(BattleScene&)> effect);
 
-  // Fields of the map; an empty one adds nothing. A list like "0,alarm/1,siege" opens the first and closes the
-  // second.
+  // Fields of the map; an empty one adds nothing. A list like "0,alarm/1,siege" opens the first and closes
+  // the second.
   void SetBattleResult(const std::string& field);  // "0" wins, anything else loses
   void SetCounters(const std::string& list);
   void SetBornPoints(const std::string& list);
