@@ -13,6 +13,7 @@
 #include "Battle/Replay.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
+#include "Battle/Skill/GeneralSkillManager.h"
 #include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/CounterManager.h"
@@ -74,6 +75,7 @@ class BattleScene final : public SceneBase {
   TriggerManager triggers{*this};
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
+  GeneralSkillManager generalSkills{*this};
   ActorManager actors;
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;
