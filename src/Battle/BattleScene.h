@@ -9,10 +9,11 @@
 #include "Battle/BattleEvent/BattleEventManager.h"
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
-#include "Battle/Replay.h"
 #include "Battle/BattleStatistics.h"
+#include "Battle/Replay.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
+#include "Battle/Skill/GeneralSkillManager.h"
 #include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/WayPointManager.h"
@@ -70,6 +71,7 @@ class BattleScene final : public SceneBase {
   BattleBornManager bornPoints{*this};
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
+  GeneralSkillManager generalSkills{*this};
   ActorManager actors;
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;
