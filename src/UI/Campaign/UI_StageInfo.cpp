@@ -159,6 +159,7 @@ class UI_StageInfo final : public ui::Window<View> {
     if (!to) return GlobalFunction_SetBtnFailSound(button);
     campaign.SelectChapter(to->chapter);
     campaign.SelectStage(to->stage);
+    host::UIManger::HideUI("UI_Plunder");  // it was about the other one
     ShowStage();
   }
 
@@ -182,7 +183,9 @@ class UI_StageInfo final : public ui::Window<View> {
 
   void ChooseArmy(const host::Object& button) {
     const int army = view.teams.IndexOf(button) + 1;
-    if (The<TeamData>().GetTeamByTeamIndex(army).state == protomessage::NONE) {
+    const Team* team = The<TeamData>().FindTeam(army);
+    if (!team) return ShowTips(std::to_string(army) + GetText(TextConfigMapping::TeamInvalid));
+    if (team->state == protomessage::NONE) {
       ShowTips(TeamData::GetUnlockTeamExplain(army).value_or(""));
       return GlobalFunction_SetBtnFailSound(button);
     }
