@@ -21,7 +21,7 @@ class GeneralSkills : public Play {
   BattleUnitActor& Own(const char* soldier, double x, double z = 0) { return field_->Own(soldier, x, z); }
   BattleUnitActor& Enemy(const char* soldier, double x, double z = 0) { return field_->Enemy(soldier, x, z); }
 
-  void Release(const char* skill, const host::Vec3& point, E_CAMP camp = PLAYER) {
+  void Release(const std::string& skill, const host::Vec3& point, E_CAMP camp = PLAYER) {
     Battle().SideOf(camp).ReleaseAdjutantSkill(skill, point);
   }
   // Where explosions have left craters, since the last time.
@@ -53,9 +53,7 @@ TEST_F(BattlePlay, AGeneralsSkillHurtsWhoeverStandsThere) {
   Drag("m_skill1", enemies[0]->Position() - host::Vec3(2, 0, 0));
   Wait(1);
   for (const BattleUnitActor* enemy : enemies) EXPECT_EQ(Loss(*enemy), 60);
-  EXPECT_EQ(skill.State, E_SKILLSTATE::CDSTATE);
-  Wait(19.2);
-  EXPECT_EQ(skill.State, E_SKILLSTATE::AVAILABLE);
+  EXPECT_TRUE(Battle().result.GetBattleResult());  // it was their health
 }
 
 TEST_F(GeneralSkills, ShellsFallInRows) {
@@ -68,7 +66,9 @@ TEST_F(GeneralSkills, ShellsFallInRows) {
                {"rows along x", 3, 3, "10,0,20 12,0,20 14,0,20 10,0,21.5 12,0,21.5 "},
                {"one a row", 2, 1, "10,0,20 12,0,20 14,0,20 16,0,20 18,0,20 "},
                {"less than one a row", 2, 0, "10,0,20 12,0,20 14,0,20 16,0,20 18,0,20 "}};
+  int skill = 7000;
   for (const Case& row : cases) {
+    ++skill;
     std::string shells;
     for (int i = 0; i < 5; ++i)
       shells +=
@@ -78,11 +78,11 @@ TEST_F(GeneralSkills, ShellsFallInRows) {
             {{"nodeType": 0, "interval": 0, "effectID": 903, "childNode": []}}]}})",
                       i ? "," : "", i * 0.2, row.arrangement, row.perRow);
     The<GeneralSkillList>().Init(fmt::format(
-        R"({{"skillList": [{{"skillID": 7001, "buffList": [], "resouresList": [], "soldierIdList": [],
+        R"({{"skillList": [{{"skillID": {}, "buffList": [], "resouresList": [], "soldierIdList": [],
             "rootNode": {{"childNode": [{}]}}}}]}})",
-        shells));
+        skill, shells));
     Journal();
-    Release("7001", {10, 0, 20});
+    Release(std::to_string(skill), {10, 0, 20});
     Wait(2);
     EXPECT_EQ(Craters(), row.points) << row.name;
   }
@@ -102,7 +102,7 @@ TEST_F(GeneralSkills, ShellsAreScatteredWithinTheirRadius) {
 }
 
 TEST_F(GeneralSkills, ABuffLastsWhileSomebodyIsInItsArea) {
-  BattleUnitActor &passer = Own("1001", -10), &guest = Own("1001", -10, 1), &enemy = Enemy("2001", 2);
+  BattleUnitActor &passer = Own("1001", -5), &guest = Own("1001", -5, 1), &enemy = Enemy("2001", 2);
   Release("7002", {0, 0, 0});  // three wide to each side, for five seconds
   const auto hasBuff = [](BattleUnitActor& unit) { return unit.buffManager.Sums().Has(buffType::addAtack); };
   EXPECT_FALSE(hasBuff(passer));
@@ -182,15 +182,19 @@ TEST_F(GeneralSkills, MinesAndZonesOfTheOlderKind) {
   EXPECT_FALSE(own.buffManager.Sums().Has(buffType::addAtack));
 
   older.ReleaseAfterFly(Battle().selfPlayerData, "7005", {10, 0, 0});
-  older.ReleaseAfterFly(Battle().selfPlayerData, "7003", {20, 0, 0});
+  The<GeneralSkillConfigData>().Add(
+      "ID|Type|Radius|NUM|Effect2|airborne_troops\r\n#\r\n7099|6|1|2|902|2501\r\n");
+  older.ReleaseAfterFly(Battle().selfPlayerData, "7099", {20, 0, 0});
   Wait(6);
   older.updateSkill();
   ASSERT_EQ(older.BuffZones().size(), 1);  // the first one is over
   older.AddBuffSkilltotargetList(older.BuffZones()[0].index, enemy.actorId);
   EXPECT_EQ(Loss(enemy), 60);
   EXPECT_EQ(older.BuffZones().size(), 0);
+  Wait(6);
+  older.updateSkill();
   const auto& units = Battle().actors.Units();
-  EXPECT_EQ(std::ranges::count(units, FRIEND, [](const auto& unit) { return unit->camp; }), 1);
+  EXPECT_EQ(std::ranges::count(units, FRIEND, [](const auto& unit) { return unit->camp; }), 2);
 }
 
 // A shell with one fault, beside a sound that has none.

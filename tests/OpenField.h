@@ -48,16 +48,15 @@ class OpenField {
 
   // Worth what the tables say, as those of a map are.
   game::BattleUnitActor& Put(const std::string& soldier, game::E_CAMP camp, double x, double z) {
+    battle.bornPoints.GetBornPoint("born")->pos = {x, 0, z};
     battle.battleCardDataMgr.CreateBattleCardData({.itemId = ++squads_, .aiId = "still", .camp = camp});
-    game::BattleUnitActor* unit = battle.factory.CreateBattleActor({.squad = squads_,
-                                                                    .soldier = soldier,
-                                                                    .index = 1,
-                                                                    .actorType = game::E_ACTORTYPE::E_MONSTER,
-                                                                    .camp = camp,
-                                                                    .bornPoint = "born",
-                                                                    .cardUid = "monster"});
-    unit->sprite.SetPosition({x, 0, z});
-    return *unit;
+    return *battle.factory.CreateBattleActor({.squad = squads_,
+                                              .soldier = soldier,
+                                              .index = 1,
+                                              .actorType = game::E_ACTORTYPE::E_MONSTER,
+                                              .camp = camp,
+                                              .bornPoint = "born",
+                                              .cardUid = "monster"});
   }
 
   int squads_ = 0;
