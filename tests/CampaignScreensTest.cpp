@@ -194,6 +194,7 @@ TEST_F(CampaignScreens, ATaskLeadsToTheNextStage) {
   Tap("UI_StageInfo/m_Fight_btn");
   AwaitStart();
   EXPECT_TRUE(IsLoaded("map_test03"));
+  EXPECT_FALSE(IsShown("UI_Task"));
 }
 
 TEST_F(CampaignScreens, TheGuidePointsAtWhatCanBeSeen) {

@@ -64,7 +64,7 @@ class ArmyPanel final : public ui::Part {
   void ShowGeneral(const std::optional<std::string>& id);
   void ShowFigures(const ArmyCards& cards, const std::optional<std::string>& general, bool animate);
   void Light(bool soldiers, bool general);
-  void UI_StageInfoTintPanel(const host::Object& panel, double light);
+  void TintPanel(const host::Object& panel, double light);
 
   ArmyPanelNames names_;
   std::function<EditedArmy()> army_;
