@@ -45,7 +45,11 @@ class SoldierSlot final : public ui::Part {
 // An army on a screen that can edit it: its soldiers, its general, and what they add up to. The pickers open
 // as tabs of that screen, and the panel shows what the player chooses there.
 //
-//   view.army.Show([] { return CampaignArmy(1); });
+//   EditedArmy AttackArmy() {
+//     return {.general = ..., .soldiers = {.cards = ..., .save = ...}, .generals = {.appoint = ...}};
+//   }
+//
+//   view.army.Show(AttackArmy);
 class ArmyPanel final : public ui::Part {
  public:
   ArmyPanel(ui::View* window, ArmyPanelNames names) : Part(window), names_(std::move(names)) {}

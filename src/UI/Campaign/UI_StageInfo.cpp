@@ -1,7 +1,5 @@
 #include "UI/Campaign/UI_StageInfo.h"
 
-#include <fmt/format.h>
-
 #include "Data/AtlasManager.h"
 #include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/PublicConstVariable.h"
@@ -178,12 +176,14 @@ class UI_StageInfo final : public ui::Window<View> {
     const int chosen = The<LogicStageInfo>().GetSelectTeamIndex();
     for (int army = 1; army <= view.teams.Count(); ++army)
       view.teams[army - 1].Show(The<TeamData>().GetTeamByTeamIndex(army).state, army == chosen);
+    if (!The<TeamData>().FindTeam(chosen))
+      ShowTips(std::to_string(chosen) + GetText(TextConfigMapping::TeamInvalid));
   }
 
   void ChooseArmy(const host::Object& button) {
     const int army = view.teams.IndexOf(button) + 1;
     if (The<TeamData>().GetTeamByTeamIndex(army).state == protomessage::NONE) {
-      ShowTips(TeamData::GetUnlockTeamExplain(army).value_or(""));
+      if (const auto why = TeamData::GetUnlockTeamExplain(army)) ShowTips(*why);
       return GlobalFunction_SetBtnFailSound(button);
     }
     The<LogicStageInfo>().SetSelectTeamIndex(army);
