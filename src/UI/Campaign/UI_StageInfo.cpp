@@ -157,6 +157,7 @@ class UI_StageInfo final : public ui::Window<View> {
     if (!to) return GlobalFunction_SetBtnFailSound(button);
     campaign.SelectChapter(to->chapter);
     campaign.SelectStage(to->stage);
+    host::UIManger::HideUI("UI_Plunder");  // it was about the other one
     ShowStage();
   }
 
@@ -176,13 +177,13 @@ class UI_StageInfo final : public ui::Window<View> {
     const int chosen = The<LogicStageInfo>().GetSelectTeamIndex();
     for (int army = 1; army <= view.teams.Count(); ++army)
       view.teams[army - 1].Show(The<TeamData>().GetTeamByTeamIndex(army).state, army == chosen);
-    if (!The<TeamData>().FindTeam(chosen))
-      ShowTips(std::to_string(chosen) + GetText(TextConfigMapping::TeamInvalid));
   }
 
   void ChooseArmy(const host::Object& button) {
     const int army = view.teams.IndexOf(button) + 1;
-    if (The<TeamData>().GetTeamByTeamIndex(army).state == protomessage::NONE) {
+    const Team* team = The<TeamData>().FindTeam(army);
+    if (!team) return ShowTips(std::to_string(army) + GetText(TextConfigMapping::TeamInvalid));
+    if (team->state == protomessage::NONE) {
       if (const auto why = TeamData::GetUnlockTeamExplain(army)) ShowTips(*why);
       return GlobalFunction_SetBtnFailSound(button);
     }
