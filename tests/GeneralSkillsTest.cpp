@@ -12,16 +12,8 @@ namespace {
 
 using enum E_CAMP;
 
-class GeneralSkills : public Play {
+class GeneralSkills : public FieldPlay {
  protected:
-  void SetUp() override {
-    Play::SetUp();
-    field_.emplace(*this);
-  }
-  BattleScene& Battle() { return field_->battle; }
-  BattleUnitActor& Own(const char* soldier, double x, double z = 0) { return field_->Own(soldier, x, z); }
-  BattleUnitActor& Enemy(const char* soldier, double x, double z = 0) { return field_->Enemy(soldier, x, z); }
-
   void Release(const std::string& skill, const host::Vec3& point, E_CAMP camp = PLAYER) {
     Battle().SideOf(camp).ReleaseAdjutantSkill(skill, point);
   }
@@ -34,9 +26,6 @@ class GeneralSkills : public Play {
     Journal();
     return points;
   }
-
- private:
-  std::optional<OpenField> field_;
 };
 
 double Loss(const BattleUnitActor& unit) { return unit.health - unit.currhealth; }
