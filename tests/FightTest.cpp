@@ -45,7 +45,7 @@ TEST_F(Fights, WithoutLossesAStageGivesThreeStars) {
   const std::string message = AwaitEnd();
   EXPECT_EQ(
       message,
-      fmt::format("CSStageClear {{chapterID: 14001 stageID: 13001 star: 3 minSupplyCost: 34 minTime: {} "
+      fmt::format("CSStageClear {{chapterID: 14001 stageID: 13001 star: 3 minSupplyCost: 34 minTime: {:.17g} "
                   "armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE}}\n",
                   Battle().GetTime()));
 }

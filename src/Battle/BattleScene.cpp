@@ -87,9 +87,11 @@ void BattleScene::LoadSceneResourceCallBack() {
 
 void BattleScene::ParseObject(E_GAMEOBJECT_LAYER layer, host::Object object, const SceneFields& properties) {
   switch (layer) {
+    case E_GAMEOBJECT_LAYER::TRIGGER: return triggers.CreaterTrigger(object, properties);
     case E_GAMEOBJECT_LAYER::BORNPLACE: return bornPoints.ParseBornPoint(object, properties);
     case E_GAMEOBJECT_LAYER::ENEMYBASE:
     case E_GAMEOBJECT_LAYER::SELFBASE: return factory.CreateBattleBaseBuildingActor(object, properties);
+    case E_GAMEOBJECT_LAYER::COUNTER: return counters.CreaterCounter(object, properties);
     default: return;
   }
 }

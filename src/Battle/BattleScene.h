@@ -16,6 +16,8 @@
 #include "Battle/Skill/GeneralSkillManager.h"
 #include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
+#include "Battle/Stage/CounterManager.h"
+#include "Battle/Stage/TriggerManager.h"
 #include "Battle/Stage/WayPointManager.h"
 #include "Framework/BTreeManager.h"
 #include "Framework/LuaGameObjectPool.h"
@@ -69,6 +71,8 @@ class BattleScene final : public SceneBase {
   BattleCardDataMgr battleCardDataMgr{*this};
   WayPointManager wayPoints;
   BattleBornManager bornPoints{*this};
+  CounterManager counters{*this};
+  TriggerManager triggers{*this};
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
   GeneralSkillManager generalSkills{*this};
