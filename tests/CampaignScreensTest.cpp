@@ -182,6 +182,26 @@ TEST_F(CampaignScreens, AnArmyIsPutTogether) {
   EXPECT_EQ(Text("m_GeneralName") + " " + Text("m_TeamIndex"), "General Marsh 2");
 }
 
+TEST_F(CampaignScreens, AnArmyThatIsAwayStaysAsItIs) {
+  The<TeamData>().SetTeamState(1, protomessage::ON_HOOK);
+  LogicCampaign::SelectStage("13001");
+  Wait(0.04);
+  Received();
+  Tap("m_EditorTeamBtn");
+  Tap("m_Grid[2]");
+  Tap("m_Soldier1/DeleteBtn");
+  EXPECT_TRUE(HasText("The army is farming"));
+  Tap("UI_SelectSodier/m_OK_Btn");
+  Tap("m_SelectGeneralBtn");
+  Tap("UI_SelectGeneral/m_Grid[2]");
+  EXPECT_EQ(Text("m_GeneralName"), "General Marsh");
+  Tap("UI_SelectGeneral/m_OK_Btn");
+  EXPECT_TRUE(HasText("The army is away, its general can't be changed"));
+  EXPECT_EQ(Text("m_GeneralName") + Text("m_Soldier1/Name"), "General ReedRiflemen");
+  Wait(0.04);
+  EXPECT_FALSE(WasSent("CSUpdateArmyInfo"));
+}
+
 TEST_F(CampaignScreens, TheWoundedAreHealedForDiamonds) {
   LogicCampaign::SelectStage("13001");
   Wait(0.04);
