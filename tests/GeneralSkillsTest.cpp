@@ -250,18 +250,20 @@ TEST_F(Play, ANodeWithAFaultIsLeftOut) {
 
 // The enemies stand where the soldier lands.
 TEST_F(BattlePlay, ASummonedSoldierFights) {
-  Fight(BattleOnField("born_friend at=4\nborn_enemy at=60\nborn_closed at=50\nend_green01\n  1 at=30\n",
-                      "1;born_friend;11:False:2:0:0:1:1:null:end_green01:False:0:null:False:-1:-1:null\n"
-                      "1;born_enemy;11:True:1:0:0:0:1:2001,1,1:null:False:0:null:False:-1:-1:null\n"
-                      "1;born_closed;11:False:1:0:0:0:1:2001,1,1:null:False:0:null:False:-1:-1:null\n"));
+  Fight(BattleOnField(
+      "born_friend at=4\nborn_enemy at=60\nborn_asleep at=49\nborn_closed at=50\nend_green01\n  1 at=30\n",
+      "1;born_friend;11:False:2:0:0:1:1:null:end_green01:False:0:null:False:-1:-1:null\n"
+      "1;born_enemy;11:True:1:0:0:0:1:2001,1,1:null:False:0:null:False:-1:-1:null\n"
+      "1;born_asleep;11:False:1:0:0:0:1:2003,1,1:null:False:0:null:False:-1:-1:null\n"
+      "1;born_closed;11:False:1:0:0:0:1:2001,1,1:null:False:0:null:False:-1:-1:null\n"));
   Wait(0.5);
   Battle().opponentPlayerData.ReleaseAdjutantSkill("7003", {50, 0, 0});
   EXPECT_EQ(Units(FRIEND).size(), 1);
   Wait(0.5);
-  EXPECT_EQ(Units(ENEMY).size(), 1);
-  const BattleUnitActor& enemy = *Units(ENEMY).at(0);
+  const auto enemies = Units(ENEMY);
+  ASSERT_EQ(enemies.size(), 2);  // one of them he has woken up
   Wait(10);
-  EXPECT_GT(Loss(enemy), 0);
+  EXPECT_GT(Loss(*enemies[0]) + Loss(*enemies[1]), 0);
 }
 
 }  // namespace
