@@ -260,10 +260,15 @@ TEST_F(BattlePlay, ASummonedSoldierFights) {
   Battle().opponentPlayerData.ReleaseAdjutantSkill("7003", {50, 0, 0});
   EXPECT_EQ(Units(FRIEND).size(), 1);
   Wait(0.5);
-  const auto enemies = Units(ENEMY);
-  ASSERT_EQ(enemies.size(), 2);  // one of them he has woken up
+  EXPECT_EQ(Units(ENEMY).size(), 2);  // one of them he has woken up
+  const auto health = [] {
+    double sum = 0;
+    for (const BattleUnitActor* enemy : Units(ENEMY)) sum += enemy->currhealth;
+    return sum;
+  };
+  const double before = health();
   Wait(10);
-  EXPECT_GT(Loss(*enemies[0]) + Loss(*enemies[1]), 0);
+  EXPECT_LT(health(), before);
 }
 
 }  // namespace
