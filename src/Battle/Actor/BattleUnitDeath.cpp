@@ -3,6 +3,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
+#include "Battle/ShakeManager.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "host/Assets.h"
 #include "host/Clock.h"
@@ -43,7 +44,10 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
   Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, *camp, *this);
   buffManager.ClearAllBuff();
   RemoveSelfTargetAndAlertList();
-  if (avatarData.type == E_SOLDIERTYPE::TANK) RemoveShieldTargetGroup();
+  if (avatarData.type == E_SOLDIERTYPE::TANK) {
+    RemoveShieldTargetGroup();
+    ShakeManager_PlayBomb();
+  }
   PlayDeathEffect();
   if (death.deathType == E_SOILDER_STRATEGY_DEATH_TYPE::BOMB &&
       TryToExplosionForceFly(death.explosionPosition, death.explosionRadius)) {

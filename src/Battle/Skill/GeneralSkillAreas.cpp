@@ -46,19 +46,6 @@ void UnExecute(const SkillNode& area, BattleUnitActor& unit) {
     if (child.unExecute) child.unExecute(unit);
 }
 
-int CreaterBuffTrigger(BattleScene& battle, host::Object box, int layers,
-                       std::function<void(BattleUnitActor&)> onEnter,
-                       std::function<void(BattleUnitActor&)> onExit) {
-  const int id = battle.factory.GetActorId(E_BATTLE_ACTOR_TYPE::TRIGGER);
-  const auto report = [&battle](std::function<void(BattleUnitActor&)> f) {
-    return [&battle, f](int, int actor) {
-      if (BattleUnitActor* unit = battle.actors.GetUnit(actor); unit && f) f(*unit);
-    };
-  };
-  host::ActorIdentifyMgr::AddRound2D(box, id, layers, report(onEnter), report(onExit));
-  return id;
-}
-
 }  // namespace
 
 // What follows takes effect on everybody who enters; a buff among it lasts while he stays.
@@ -70,8 +57,8 @@ void GeneralSkillCreateAreaTriggerAction(const SkillFields& fields, SkillNode& n
     GeneralSkillRun& run = step.run;
     const SkillNode& node = step.node;
     const auto inside = std::make_shared<std::vector<int>>();
-    const int trigger = CreaterBuffTrigger(
-        run.battle, box, GetTargetLayerMask(run.camp, area.triggerActorType),
+    const int trigger = run.battle.triggers.CreaterBuffTrigger(
+        box, GetTargetLayerMask(run.camp, area.triggerActorType),
         [&run, &node, inside](BattleUnitActor& unit) {
           run.PlaySubNode(node, run.targetPos, &unit);
           inside->push_back(unit.actorId);
@@ -81,7 +68,7 @@ void GeneralSkillCreateAreaTriggerAction(const SkillFields& fields, SkillNode& n
           std::erase(*inside, unit.actorId);
         });
     effect->onEnd = [&battle = run.battle, &node, inside, trigger] {
-      host::ActorIdentifyMgr::RemoveRound2D(trigger);
+      battle.triggers.RemoveRound2D(trigger);
       for (const int id : std::exchange(*inside, {}))
         if (BattleUnitActor* unit = battle.actors.GetUnit(id)) UnExecute(node, *unit);
     };
@@ -95,15 +82,13 @@ void GeneralSkillCreateTrapTriggerAction(const SkillFields& fields, SkillNode& n
     const host::Object box = effect ? BuffBox(*effect) : host::Object();
     if (!box) return;
     BattleScene& battle = step.run.battle;
-    const int trigger =
-        CreaterBuffTrigger(battle, box, GetTargetLayerMask(step.run.camp, area.triggerActorType),
-                           [step, id = effect->id](BattleUnitActor&) {
-                             if (BattleEffectActor* shown = step.run.battle.battleEffects.GetEffect(id))
-                               shown->Complete();
-                             step.run.PlaySubNode(step.node, step.pos);
-                           },
-                           {});
-    effect->onEnd = [&battle, trigger] { host::ActorIdentifyMgr::RemoveRound2D(trigger); };
+    const int trigger = battle.triggers.CreaterTrapTrigger(
+        box, GetTargetLayerMask(step.run.camp, area.triggerActorType),
+        [step, id = effect->id](BattleUnitActor&) {
+          if (BattleEffectActor* shown = step.run.battle.battleEffects.GetEffect(id)) shown->Complete();
+          step.run.PlaySubNode(step.node, step.pos);
+        });
+    effect->onEnd = [&battle, trigger] { battle.triggers.RemoveRound2D(trigger); };
   };
 }
 

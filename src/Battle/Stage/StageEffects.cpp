@@ -30,6 +30,14 @@ void StageEffects::SetCounters(const std::string& list) {
   });
 }
 
+void StageEffects::SetTimers(const std::string& list) {
+  ForEachChange(list, [this](bool opens, std::string name) {
+    Add([opens, name](BattleScene& battle) {
+      opens ? battle.timers.SetTimerOpen(name) : battle.timers.SetTimerClose(name);
+    });
+  });
+}
+
 void StageEffects::SetBornPoints(const std::string& list) {
   ForEachChange(list, [this](bool opens, std::string name) {
     SetBornPoint(name, opens ? E_BORNPOINT_STATE::ACTIVE : E_BORNPOINT_STATE::CLOSE);

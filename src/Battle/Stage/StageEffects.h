@@ -19,6 +19,7 @@ class StageEffects {
   // the second.
   void SetBattleResult(const std::string& field);  // "0" wins, anything else loses
   void SetCounters(const std::string& list);
+  void SetTimers(const std::string& list);
   void SetBornPoints(const std::string& list);
   void SetBornPoint(const std::string& name, E_BORNPOINT_STATE state);
   void ShowTip(const std::string& text, E_BATTLE_WARNING_TYPE type);
