@@ -30,11 +30,13 @@ class StageScript : public BattlePlay {
     return BattleOnField("enemies at=60\n" + objects, "1;enemies;11:True:1:0:0:0:0:" + waves +
                                                           ":null:True:0:null:False:-1:-1:null\n" + records);
   }
+  static BattleUnitActor* Enemy(const std::string& soldier) {
+    for (BattleUnitActor* unit : Units(ENEMY))
+      if (unit->avatarData.id == soldier) return unit;
+    return nullptr;
+  }
   static void Kill(const std::string& soldier) {
-    const auto units = Units(ENEMY);
-    const auto unit =
-        std::ranges::find(units, soldier, [](BattleUnitActor* unit) { return unit->avatarData.id; });
-    Battle().events.SetActorDeath(**unit, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+    Battle().events.SetActorDeath(*Enemy(soldier), E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
   }
 
   std::vector<std::string> tips;

@@ -40,6 +40,7 @@ void TimerLogic::AddTimer(host::Object object, const SceneFields& properties) {
   const SceneFields point = properties.Cut(9, ',');
   timer.affects.SetBornPoint(point.Text(2),
                              point.Text(1) == "0" ? E_BORNPOINT_STATE::PAUSE : E_BORNPOINT_STATE::INACTIVE);
+  timer.affects.ReleaseSceneSkill(properties.Cut(10, ','), battle_);
   std::erase_if(timerList_, [&](const StageTimer& known) { return known.name == timer.name; });
   timerList_.push_back(std::move(timer));
 }
