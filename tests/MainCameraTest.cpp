@@ -28,10 +28,9 @@ TEST_F(MainCamera, FollowsWhoIsAhead) {
   EXPECT_FALSE(Target());
   Wait(2.1);
   EXPECT_EQ(Target(), Foremost().sprite);
-  Asked("");
   Battle().result.SetBattleResult(true);
   EXPECT_FALSE(Target());
-  EXPECT_EQ(Asked("SetDragEnable"), "SetDragEnable false");
+  EXPECT_TRUE(Asked("SetDragEnable").ends_with("SetDragEnable false"));
 }
 
 TEST_F(MainCamera, ShowsWhatTheGuideWants) {

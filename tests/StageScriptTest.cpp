@@ -1,5 +1,7 @@
 #include "Battle/BattleEvents.h"
+#include "Battle/Stage/BornLogic.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "server/Account.h"
 #include "tests/BattlePlay.h"
 
 namespace game {
@@ -148,6 +150,43 @@ TEST_F(StageScript, ATimerActsOnceAtItsEnd) {
   EXPECT_EQ(Result(), "");
   Wait(at(34.2));
   EXPECT_EQ(Result(), "won");
+}
+
+// On the map of the fifth stage a timer sends friends. Four riflemen fall, and the boss comes. A strong squad
+// opens a nearer spawn point at the gate and kills him, which wins.
+TEST_F(StageScript, AMapTellsItsStory) {
+  server.AccountOf("anna").normalStage = 13005;
+  Fight("13005");
+  EXPECT_EQ(PointState("born_self_2"), E_BORNPOINT_STATE::CLOSE);
+  Wait(20);
+  EXPECT_FALSE(Units(FRIEND).empty());
+  Tap("m_soldier1");
+  Wait(0.02);
+  for (BattleUnitActor* soldier : Units(PLAYER)) {
+    soldier->health = soldier->currhealth = 10000;
+    soldier->attack = 500;
+  }
+  while (Battle().gameState == E_BATTLE_STATE::Run) Wait(0.02);
+  EXPECT_EQ(tips, (std::vector<std::string>{"130053", "130052"}));
+  EXPECT_EQ(PointState("born_self_2"), E_BORNPOINT_STATE::ACTIVE);
+  EXPECT_EQ(Result(), "won");
+}
+
+TEST_F(StageScript, TheOlderWavesCountDown) {
+  Fight(WithEnemies("2001,1,1", "", ""));
+  Wait(0.1);
+  BattleBornPoint point = *Battle().bornPoints.GetBornPoint("enemies");
+  point.state = E_BORNPOINT_STATE::ACTIVE;
+  point.CurWaveList[0].curTotle = 3;
+  point.CurWaveList[0].curSingle = 2;
+  EXPECT_TRUE(BornLogic_BornArmyFromTeam(Battle(), point));
+  EXPECT_EQ(Units(ENEMY).size(), 3);
+  EXPECT_EQ(point.state, E_BORNPOINT_STATE::PAUSE);
+  EXPECT_FALSE(BornLogic_BornArmyFromQueue(Battle(), point));
+  point.state = E_BORNPOINT_STATE::ACTIVE;
+  EXPECT_TRUE(BornLogic_BornArmyFromQueue(Battle(), point));
+  EXPECT_EQ(Units(ENEMY).size(), 4);
+  EXPECT_EQ(point.state, E_BORNPOINT_STATE::INACTIVE);
 }
 
 }  // namespace
