@@ -4,13 +4,14 @@
 
 #include "Battle/Actor/ActorManager.h"
 #include "Battle/Actor/BattleActorFactory.h"
+#include "Battle/Actor/BattleActorHUDManager.h"
 #include "Battle/Actor/BattleCardData.h"
 #include "Battle/BattleEntry.h"
 #include "Battle/BattleEvent/BattleEventManager.h"
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
-#include "Battle/Replay.h"
 #include "Battle/BattleStatistics.h"
+#include "Battle/Replay.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
 #include "Battle/Skill/Skill_Damage.h"
@@ -70,6 +71,7 @@ class BattleScene final : public SceneBase {
   BattleBornManager bornPoints{*this};
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
+  BattleActorHUDManager hudManager{*this};
   ActorManager actors;
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;

@@ -5,6 +5,7 @@
 #include <glm/geometric.hpp>
 #include <numbers>
 
+#include "Battle/Actor/BattleEggBuildingActor.h"
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
@@ -14,6 +15,17 @@
 #include "host/Numbers.h"
 
 namespace game {
+
+namespace {
+
+bool IsEgg(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_ACTOR_TYPE::EGG_BUILDING; }
+
+// The player wants it to be shot at.
+bool IsSelectedEgg(const BattleActor& actor) {
+  return IsEgg(actor) && static_cast<const BattleEggBuildingActor&>(actor).isSelectted();
+}
+
+}  // namespace
 
 void Sightings::Add(int actor) {
   const auto known = std::ranges::find(entries_, actor, &Entry::actor);
@@ -99,13 +111,19 @@ BattleActor* BattleCardData::GetLockedTarget() {
 
 BattleActor* BattleCardData::GetAlertTarget() {
   if (BattleActor* locked = GetLockedTarget()) return locked;
-  for (const auto& [id, times] : alertTargetList)
-    if (BattleActor* seen = Living(id)) return seen;
+  for (const auto& [id, times] : alertTargetList) {
+    BattleActor* seen = Living(id);
+    if (seen && (!IsEgg(*seen) || IsSelectedEgg(*seen))) return seen;
+  }
   return nullptr;
 }
 
 BattleActor* BattleCardData::GetAndSetLockedTarget() {
   if (BattleActor* fixed = GetFixedTarget()) return fixed;
+  if (BattleActor* egg = camp == E_CAMP::PLAYER ? SelectedEgg() : nullptr) {
+    SetLockedTarget(*egg);
+    return egg;
+  }
   BattleActor* locked = Living(lockedTarget_);
   if (locked && alertTargetList.Has(lockedTarget_)) return locked;
   lockedTarget_ = -1;
@@ -114,6 +132,14 @@ BattleActor* BattleCardData::GetAndSetLockedTarget() {
   if (!target) target = FirstUnit(alertTargetList);
   if (target) SetLockedTarget(*target);
   return target;
+}
+
+BattleActor* BattleCardData::SelectedEgg() const {
+  for (const auto& [id, times] : alertTargetList) {
+    BattleActor* actor = Living(id);
+    if (actor && IsSelectedEgg(*actor)) return actor;
+  }
+  return nullptr;
 }
 
 BattleActor* BattleCardData::FirstUnit(const Sightings& seen) const {

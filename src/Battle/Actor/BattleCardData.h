@@ -97,6 +97,7 @@ class BattleCardData {
 
  private:
   BattleActor* Living(int id) const;  // null when it is dead or gone
+  BattleActor* SelectedEgg() const;
   BattleActor* FirstUnit(const Sightings& seen) const;
   BattleActor* FirstByPriority() const;
   static bool IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group);

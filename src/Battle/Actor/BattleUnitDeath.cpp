@@ -19,6 +19,7 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath&) {
   if (state_ == DEATH || state_ == DIYING || state_ == DEADBODY_DISAPPEARING)
     return Log(fmt::format("{} is dead already", actorId));
   if (IsMoving()) StopMove();
+  hud.CloseDebugTip();
   isDead_ = true;
   StopRotateTurretFaceTarget();
   skillManager.StopReleaseSkill();
@@ -26,7 +27,7 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath&) {
   squad.RemoveDeadSoilder(actorId);
   actorComponent_.RemoveIdentifyRange();
   currhealth = 0;
-  UpdateHpPanel();
+  hud.UpdateHealth();
   Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, *camp, *this);
   buffManager.ClearAllBuff();
   RemoveSelfTargetAndAlertList();
@@ -56,6 +57,7 @@ void BattleUnitActor::Dispose() {
   actorComponent_.RemoveIdentifyRange();
   ChangeTexture(host::E_BATTLE_MODEL_TEXTURE::NORMAL);
   sprite = {};
+  hud.Return();
   for (const auto& item : std::exchange(resFromPool_, {})) battle.pool.ReturnItem(item);
   agentRoot_.Destroy();
 }
