@@ -129,7 +129,7 @@ TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
   EXPECT_TRUE(HasText("The next stage is not open yet"));
   EXPECT_EQ(Wanted(), "");
   Tap("m_btn_next");
-  EXPECT_EQ(Wanted(), "UI_CampaignBack UI_Campaign ");
+  EXPECT_EQ(Wanted(), "UI_Campaign ");
 }
 
 TEST_F(BattleScreens, EachModeHasItsWayBack) {
@@ -138,9 +138,9 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
     int steps;
     const char* page;
     bool hasRetry;
-  } cases[] = {{BATTLE_GUERDON_TYPE, 2, "UI_CampaignBack UI_DailyDungeon ", false},
-               {BATTLE_SPECIAL_OPS_TYPE, 2, "UI_CampaignBack UI_SpecOps ", false},
-               {BATTLE_CHALLENGE_TYPE, 1, "UI_CampaignBack UI_Challenge ", true}};
+  } cases[] = {{BATTLE_GUERDON_TYPE, 2, "UI_DailyDungeon ", false},
+               {BATTLE_SPECIAL_OPS_TYPE, 2, "UI_SpecOps ", false},
+               {BATTLE_CHALLENGE_TYPE, 1, "UI_Challenge ", true}};
   for (const Case& test : cases) {
     SCOPED_TRACE(test.page);
     Fight(BattleOf(test.mode));

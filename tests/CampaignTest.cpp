@@ -65,9 +65,11 @@ TEST_F(Campaign, TheFirstAnswerMeansTheFirstQuestion) {
   for (const char* stage : {"13001", "13002"}) {
     Choose(stage);
     entry.SendEnterStageInfo();
+    entry.SetSelectTeamIndex(2);
   }
   AwaitStart();
-  EXPECT_EQ(Battle().entry.stage, "13001");
+  EXPECT_EQ(Battle().entry.stage + " " + std::to_string(Battle().entry.army), "13001 1");
+  EXPECT_EQ(campaign.CurrentSelectLevel + " " + std::to_string(entry.GetSelectTeamIndex()), "13001 1");
   const std::string asked = Received();
   EXPECT_LT(asked.find("stageID: 13001"), asked.find("stageID: 13002"));
 }

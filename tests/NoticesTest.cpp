@@ -72,6 +72,7 @@ TEST_F(Notices, AreReadOneAfterTheOther) {
   EXPECT_EQ(read("m_Next_Btn"), "1/3 Season: The season ends soon");
   EXPECT_EQ(read("m_Last_Btn"), "3/3 Soldiers are healed: Riflemen can fight again");
   Tap("m_Check_Btn");
+  Tap("m_btn_return");
   notices.TreatNotice("nobody");
   EXPECT_NE(Errors(), "");
   Tap("m_Down_Open_Btn");

@@ -77,7 +77,8 @@ TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {
   Tap("m_Task_Btn");
   Received();
   Tap("m_Grid[1]/Go_Btn");
-  EXPECT_TRUE(WasLogged("UI_CampaignBack"));
+  EXPECT_TRUE(IsShown("UI_CampaignBack"));
+  Tap("m_btn_return");
   Tap("m_Grid[2]/Go_Btn");
   Wait(0.1);
   EXPECT_TRUE(WasSent("CSShopData"));

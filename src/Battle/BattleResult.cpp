@@ -19,6 +19,7 @@
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
+#include "UI/Campaign/UI_CampaignBack.h"
 #include "UI/Main/UI_TaskRewards.h"
 #include "UI/UITipManger.h"
 #include "host/Windows.h"
@@ -104,12 +105,6 @@ bool UI_BattlePass_NextStage() {
   if (const auto chapter = map.GetChapterIDByStageID(*next, type)) campaign.SelectChapter(*chapter);
   campaign.SelectStage(*next);
   return true;
-}
-
-// The hub of all modes, on one of its pages.
-void UI_CampaignBack_ShowUI(std::string_view page) {
-  UIManger::ShowUIWindow("UI_CampaignBack");
-  UIManger::ShowUITab("UI_CampaignBack", page);
 }
 
 }  // namespace

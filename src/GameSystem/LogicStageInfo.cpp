@@ -44,10 +44,14 @@ std::optional<StageRecord> ReadRecord(const StageDataInfo& info) {
                      .treatTime = info.treattime()};
 }
 
-// What was asked for, whatever the player has chosen since.
+// What was asked for, whatever the player has chosen since. It is his choice again: by that the next stage is
+// found, a record kept and a battle repeated.
 void EnterBattle(const CSEnterStage& request, const std::string& chapter,
                  std::optional<StageRecord> history) {
   const std::string stage = std::to_string(request.stageid());
+  The<stageDataManger>().SelectChapter(chapter);
+  The<stageDataManger>().SelectStage(stage);
+  The<LogicStageInfo>().SetSelectTeamIndex(request.firstarmyid() + 1);
   BattleEntry entry{.battleType = BATTLE_PVE_TYPE,
                     .displayName = stageDataManger::GetChapterStageName(chapter, stage),
                     .stage = stage,
@@ -58,6 +62,7 @@ void EnterBattle(const CSEnterStage& request, const std::string& chapter,
   if (const Row* row = The<LevelInfo>().Find(stage)) entry.sceneName = row->Text("SceneName");
   entry.self.UpdateSelfData(entry.army);
   BattleManager_EnterBattle(std::move(entry));
+  LogWarning("SCEnterStageHandle");
   host::UIManger::FinishUIWindow("UI_Campaign");
   host::UIManger::HideUI("UI_StageInfo");
 }

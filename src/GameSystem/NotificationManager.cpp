@@ -6,6 +6,7 @@
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Framework/The.h"
 #include "GameSystem/GeneralManager.h"
+#include "GameSystem/onhookManger.h"
 #include "Global/TimeUtils.h"
 #include "host/Device.h"
 #include "host/Entry.h"
@@ -56,9 +57,25 @@ void SendNotification(int id, const Row& row, double seconds) {
                                               "notify_icon_l");
 }
 
+// A run that ends soon after another has no notification of its own.
+void SetAutoFightNotification() {
+  std::multimap<double, std::int64_t> ends;
+  for (const OnHookInfo& run : The<onhookManger>().onHookInfo())
+    if (run.SecondsLeft() > 0) ends.emplace(run.SecondsLeft(), run.onHookID);
+  std::optional<double> last;
+  for (const auto& [seconds, run] : ends) {
+    const int id = 100 + ToWhole(double(run));
+    const Row* row = The<NotificationData>().Get(id);
+    if (!row || (last && seconds < *last + row->Number("group_interval"))) continue;
+    SendNotification(id, *row, seconds);
+    last = seconds;
+  }
+}
+
 }  // namespace
 
 void NotificationManager_RegisterNotification() {
+  SetAutoFightNotification();
   for (const auto& [id, left] : notifications) {
     const Row* row = The<NotificationData>().Get(id);
     const double seconds = left();

@@ -3,6 +3,7 @@
 #include "Data/Table.h"
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/ShopManagerImp.h"
+#include "UI/Campaign/UI_CampaignBack.h"
 #include "UI/Main/MainUI_Win.h"
 #include "host/Windows.h"
 
@@ -26,7 +27,7 @@ void TaskNavigateMgr::OpenSystemModuleUI(const Row& task) {
   using enum E_GAME_SYSTEM_MODULE_FUNC;
   using namespace host::UIManger;
   switch (task.Kind<E_GAME_SYSTEM_MODULE_FUNC>("dailytaskid")) {
-    case NORMAL_STAGE: ShowUIWindow("UI_CampaignBack"); return;
+    case NORMAL_STAGE: return UI_CampaignBack_ShowUI("UI_Campaign");
     case ARM_SHOP: return The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Conscription);
     case GENERAL_UPGRADE:
     case CARD_UPGRADE: return;

@@ -13,6 +13,28 @@
 
 namespace game {
 
+namespace {
+
+void InitBuildings() {
+  using enum E_BuildingTypeId;
+  BuildingMgr& buildings = The<BuildingMgr>();
+  for (const auto& record : The<PlayerBuildingsData>().GetBuildingDatas()) {
+    const host::Object object = host::FindObject(record->model_name);
+    if (!object) continue;
+    Log(object.Name());
+    switch (record->typeId) {
+      case Hospital:
+      case OnHookCenter:
+      case Friend:
+      case Expedition: buildings.AddBuilding(std::make_unique<Building>(object, record)); break;
+      case MaterialCenter: buildings.AddBuilding(std::make_unique<GoodsCenter>(object, record)); break;
+      default: break;
+    }
+  }
+}
+
+}  // namespace
+
 bool MainBaseScene::IsExist() {
   const SceneBase* scene = The<SceneManager>().GetCurScene();
   return scene && scene->ID() == E_SCENE_ID::MAIN_SCENE;
@@ -37,24 +59,6 @@ void MainBaseScene::LoadSceneResourceCallBack() {
   }
   The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::EnterMainBase);
   The<MainBaseSceneActorPlayerLogic>().InitLogic();
-}
-
-void MainBaseScene::InitBuildings() {
-  using enum E_BuildingTypeId;
-  BuildingMgr& buildings = The<BuildingMgr>();
-  for (const auto& record : The<PlayerBuildingsData>().GetBuildingDatas()) {
-    const host::Object object = host::FindObject(record->model_name);
-    if (!object) continue;
-    Log(object.Name());
-    switch (record->typeId) {
-      case Hospital:
-      case OnHookCenter:
-      case Friend:
-      case Expedition: buildings.AddBuilding(std::make_unique<Building>(object, record)); break;
-      case MaterialCenter: buildings.AddBuilding(std::make_unique<GoodsCenter>(object, record)); break;
-      default: break;
-    }
-  }
 }
 
 void MainBaseScene::OnExit() {

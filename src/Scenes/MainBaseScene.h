@@ -17,7 +17,6 @@ class MainBaseScene final : public SceneBase {
 
  private:
   void LoadSceneResourceCallBack() override;
-  static void InitBuildings();
 };
 
 // Loads the base anew. The loading screen is the caller's to show.

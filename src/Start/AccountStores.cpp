@@ -24,6 +24,7 @@
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "GameSystem/TaskManager.h"
+#include "GameSystem/onhookManger.h"
 
 namespace game {
 
@@ -39,7 +40,7 @@ void Reset() {
 void Back2LoginAndReset2OriginData() {
   Reset<PlayerData, PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
-  Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo>();
+  Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo, onhookManger>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
 }

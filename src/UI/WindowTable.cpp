@@ -34,6 +34,7 @@ constexpr Entry windows[] = {
     Is<class UI_BattleWarningWindow>(Topest),
     Is<class UI_BossAnim>(Topest),
     Is<class UI_Boss_Show>(Topest),
+    Is<class UI_CampaignBack>(FullScreen),
     Is<class UI_Common_Popup>(ReconnectDialog),
     Is<class UI_Confirm_Buy>(ModalDialog),
     Is<class UI_ConfirmDialog>(ModalDialog),

@@ -64,11 +64,14 @@ void stageDataManger::Parse(const Message& message) {
   currentNormalChapterID = IdOf(message.currentnormalchapterid());
   currentNormalStageID = IdOf(message.currentnormalstageid());
   currentEliteStageID = IdOf(message.currentelitestageid());
+}
+
+void stageDataManger::parseData(const SCInitStageInfo& message) {
+  Parse(message);
   onHookStageIdList.clear();
   for (const int stage : message.onhookstageidlist()) onHookStageIdList.push_back(IdOf(stage));
 }
 
-void stageDataManger::parseData(const SCInitStageInfo& message) { Parse(message); }
 void stageDataManger::parseData(const SCStageClear& message) { Parse(message); }
 
 const StageRecord* stageDataManger::getStageInfo(const std::string& stage) const {
@@ -78,9 +81,14 @@ const StageRecord* stageDataManger::getStageInfo(const std::string& stage) const
 
 const StageRecord* stageDataManger::getCurrentSelectStageInfo() const {
   const ChapterRecord* chapter = getChapterInfoByChapterID(chapterPlayerSelectID);
-  if (!chapter) return nullptr;
+  if (!chapter) {
+    Log("stageDataManger Miss StageList chapterID" + chapterPlayerSelectID);
+    return nullptr;
+  }
   const auto stage = std::ranges::find(chapter->stages, CurrentSelectLevel, &StageRecord::id);
-  return stage != chapter->stages.end() ? &*stage : nullptr;
+  if (stage != chapter->stages.end()) return &*stage;
+  Log("stageDataManger Miss StageInfo chapterID" + chapterPlayerSelectID + " stageID" + CurrentSelectLevel);
+  return nullptr;
 }
 
 void stageDataManger::SetRecord(const StageRecord& battle) {
@@ -145,8 +153,9 @@ std::optional<ChapterStage> stageDataManger::GetPreStage(const std::string& chap
   const int place = PlaceOf(stages, stage);
   if (place > 1) return ChapterStage{chapter, stages[std::size_t(place) - 2]};
   const auto previous = place == 1 ? map.GetPreChapterID(chapter) : std::nullopt;
-  if (!previous) return {};
-  return ChapterStage{*previous, map.GetChapterStageList(*previous).back()};
+  const auto before = previous ? map.GetChapterStageList(*previous) : std::vector<std::string>();
+  if (before.empty()) return {};
+  return ChapterStage{*previous, before.back()};
 }
 
 // The furthest open stage has none.

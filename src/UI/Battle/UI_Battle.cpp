@@ -103,6 +103,7 @@ class UI_Battle final : public ui::Window<View> {
              [this](const CooldownStep& step) { view.soldiers[step.index - 1].UpdateCD(step); });
     scope.On(CHALLENGE_SOLDIER_BORN, [this](int card) { view.soldiers[card - 1].Lock(); });
     scope.On(BASE_HPCHANGE, [this](BattleActor& base) {
+      BringBarsForward();
       ShowHealth(base.camp == E_CAMP::ENEMY ? view.enemyBaseHp : view.myBaseHp, base);
     });
     scope.On(BOSS_SHOW, [this](BattleUnitActor&) {
@@ -221,8 +222,7 @@ class UI_Battle final : public ui::Window<View> {
     }
   }
 
-  void ShowHealth(const host::ProgressBar& bar, const BattleActor& actor) {
-    BringBarsForward();
+  static void ShowHealth(const host::ProgressBar& bar, const BattleActor& actor) {
     bar.SetValue(std::clamp(actor.currhealth / actor.health, 0., 1.));
   }
 

@@ -7,10 +7,12 @@
 #include "GameSystem/GoodsProduceLogic.h"
 #include "GameSystem/RemindChecker.h"
 #include "GameSystem/ShopManagerImp.h"
+#include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/MainBaseScene.h"
 #include "Scenes/MainBaseSceneActorPlayerLogic.h"
+#include "UI/Campaign/UI_CampaignBack.h"
 #include "UI/Common/TopResource.h"
 #include "UI/List.h"
 #include "UI/Main/NoticeDrawer.h"
@@ -45,8 +47,6 @@ struct Door {
   const char* window;
 };
 constexpr Door doors[] = {
-    {MAIN_UI_FIGHT, "UI_CampaignBack"},
-    {MAIN_UI_JUMP_HAVEST, "UI_CampaignBack"},
     {MAIN_UI_SOLDIER, "UI_Soldier_Blank"},
     {MAIN_UI_BAG, "UI_General_Exhibition"},
     {MAIN_UI_EDITORTEAM, "LogicEditorTeam"},
@@ -77,6 +77,8 @@ class MainUI_Win final : public ui::Window<View> {
  private:
   void Events() override {
     for (const Door& door : doors) On(door.button, [&door] { host::UIManger::ShowUIWindow(door.window); });
+    On(MAIN_UI_FIGHT, [] { UI_CampaignBack_ShowUI("UI_Campaign"); });
+    On(MAIN_UI_JUMP_HAVEST, UI_CampaignBack_ShowExploitUI);
     On(MAIN_UI_SHOP, [] { The<ShopManagerImp>().ShowShop(); });
     On(MAIN_UI_TASK, Show_UI_Task);
     On(MAIN_UI_CHAT, [this] { ShowChatButton(!host::UIManger::ShowUIWindow("Chat_Win")); });
@@ -88,6 +90,7 @@ class MainUI_Win final : public ui::Window<View> {
     scope.On(PLATERATTRIBUTE_DATA_UPDATE, [this] { ShowName(); });
     scope.On(PLATERATTRIBUTE_EXP_UPDATE, [this] { ShowLevel(); });
     scope.On(REMIND_GENERATE, [this] { ShowRedDots(); });
+    scope.On(EXPLOIT_STATE_UPDATE, [this] { ShowLoot(); });
     scope.On(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, [this](std::optional<std::int64_t> harvested) {
       ShowHarvest();
       if (harvested) view.resources.AddGold(view.harvest.Position(), *harvested);
@@ -105,8 +108,9 @@ class MainUI_Win final : public ui::Window<View> {
     ShowSceneExtras(true);
     view.resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
     view.news.SetEnabled(false);
-    // Nothing is known yet of news, sign-ins, the arena and idle farming.
-    for (const host::Object& mark : {view.newInformation, view.sevenMark, view.thirtyMark, view.plunder})
+    ShowLoot();
+    // Nothing is known yet of news, sign-ins and the arena.
+    for (const host::Object& mark : {view.newInformation, view.sevenMark, view.thirtyMark})
       mark.SetActive(false);
     The<NetManagerBridge>().Send(protomessage::CSUpdateExp());
   }
@@ -140,6 +144,8 @@ class MainUI_Win final : public ui::Window<View> {
     ShowRedDot(view.shop, RemindChecker::NeedRemindShop(UI_Shop_Controller_ShopPage::None));
     for (const host::Object& button : {view.mail, view.fight}) ShowRedDot(button, false);
   }
+
+  void ShowLoot() { view.plunder.SetActive(The<onhookManger>().GetCompleteCount().first > 0); }
 
   void ShowHarvest() {
     view.harvest.SetActive(The<GoodsProduceLogic>().IsCanHarvest());

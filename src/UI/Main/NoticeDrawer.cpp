@@ -7,6 +7,7 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Labels.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "UI/Campaign/UI_CampaignBack.h"
 
 namespace game {
 
@@ -16,16 +17,15 @@ constexpr double slowly = 0.5;  // seconds
 
 MainSceneModuleBroadcastPreview& Notices() { return The<MainSceneModuleBroadcastPreview>(); }
 
-// The screen that a notice is about.
-const char* WindowOf(NoticeKind kind) {
+// To the screen that a notice is about.
+void Follow(NoticeKind kind) {
   switch (kind) {
     case NoticeKind::AutoFight:
-    case NoticeKind::Treat: return "UI_CampaignBack";
-    case NoticeKind::GeneralUpgrade: return "UI_General_Exhibition";
+    case NoticeKind::Treat: return UI_CampaignBack_ShowUI("UI_Campaign");
+    case NoticeKind::GeneralUpgrade: host::UIManger::ShowUIWindow("UI_General_Exhibition"); return;
     case NoticeKind::ArenaSeason:
-    case NoticeKind::ArenaKeyFull: return "UI_Arena";
+    case NoticeKind::ArenaKeyFull: host::UIManger::ShowUIWindow("UI_Arena"); return;
   }
-  return "";
 }
 
 }  // namespace
@@ -94,7 +94,7 @@ void NoticeDrawer::Enter() {
   const NoticeKind kind = notice->kind;
   Notices().RemoveData(kind);
   BtnHide(Motion::AtOnce);
-  host::UIManger::ShowUIWindow(WindowOf(kind));
+  Follow(kind);
 }
 
 }  // namespace game

@@ -13,7 +13,6 @@ class NoticeDrawer final : public ui::Part {
  private:
   enum class Motion { Slow, AtOnce };
 
-  void OnInit() override { isOpen_ = false; }
   void Events() override;
   void OnShow() override { ShowRedDot(); }
   void OnHide() override { BtnHide(Motion::AtOnce); }
