@@ -156,6 +156,7 @@ TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
 TEST_F(BattleHud, StarsThatAreLostTurnRed) {
   const auto isKept = [](const char* star) { return Widget(star).IsActive(); };
   Fight("13001");
+  for (const auto& base : Battle().actors.Buildings()) base->health = base->currhealth = 1e9;
   Wait(56);
   EXPECT_TRUE(isKept("m_star2"));
   Wait(5);

@@ -1,6 +1,7 @@
 #include "Battle/Actor/BattleBaseBuildingActor.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "UI/GuiEventMgr.h"
 #include "host/headless/Settings.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
@@ -94,6 +95,19 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
 }
 
+TEST_F(BattleScreens, TheHighestLevelHasNoCap) {
+  server.Push("SCUpdateExp", "playerExp { level: 10 exp: 20 maxExp: -1 }");
+  Fight("13001");
+  server.Answer("SCRefreshBagByDrop", "bagInfo { playerExp { level: 10 exp: 70 maxExp: -1 } }");
+  Win();
+  Tap("m_btn_next");
+  Journal();
+  Wait(0.1);
+  EXPECT_EQ(Text("m_lbl_exp"), "Highest level");
+  EXPECT_NE(Asked("PlayLoopSound"), "");
+  EXPECT_NE(Asked("Stop "), "");
+}
+
 TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
   Fight("13001");
   using namespace GLOBAL_EVENT_SEVERMSG;
@@ -175,6 +189,9 @@ TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
     Tap(button);
     EXPECT_EQ(Wanted(), windows) << button;
   }
+  Show("UI_BattleFail");
+  The<LuaEventManager>().Brocast(WidgetEvent("UI_BattleF_bp_Back_Handler"), host::Object());
+  Until(IsLoaded("mainscene_01"));
 }
 
 // Its base is about to fall, and the server takes its time.

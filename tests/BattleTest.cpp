@@ -174,7 +174,7 @@ TEST_F(Battles, AreTheSameEachTime) {
   const auto fight = [this] {
     std::string trace;
     Fight("13002");
-    for (int second = 0; second < 40; ++second) {
+    for (int second = 0; Battle().gameState == E_BATTLE_STATE::Run; ++second) {
       if (second % 6 == 0) Tap("m_soldier1");
       Wait(1);
       trace += Objects();

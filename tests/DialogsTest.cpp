@@ -194,12 +194,26 @@ TEST_F(Dialogs, NewsFillTheirFrame) {
 }
 
 TEST_F(Dialogs, FiveTipsFloatAtMost) {
-  for (const char* text : {"1", "2", "3", "4", "5", "6"}) ShowTips(text, E_TIPTYPE::NORMAL);
-  EXPECT_TRUE(HasText("5"));
-  EXPECT_FALSE(HasText("6"));
+  LogIn();
+  Wait(610);  // until there is something to harvest
+  const auto refuse = [&](int times) {
+    for (; times > 0; --times) {
+      server.Answer("SCHarvestSupply", "status: CODE_TECH_PASS_SUPPLY_MAX");
+      Tap("m_GoodsProduce");
+      Wait(0.1);
+    }
+    int tips = 0;
+    for (const host::Object& window : host::FindObject("UIRoot").GetChildList())
+      tips += window.Name().starts_with("tip");
+    return tips;
+  };
+  EXPECT_EQ(refuse(7), 5);
   Wait(2);
+  EXPECT_EQ(refuse(1), 1);
+  Wait(2);
+  Heard();
   ShowServerErrorTips(protomessage::SUCCESS);
-  EXPECT_EQ(Look("UI_Login") + Heard(), Look());
+  EXPECT_EQ(Heard(), "");
   ShowServerErrorTips(protomessage::CODE_GOLD_NOT_ENOUGH);
   EXPECT_TRUE(HasText("Too little gold"));
   EXPECT_EQ(Heard(), "fail");

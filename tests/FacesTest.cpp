@@ -89,6 +89,10 @@ TEST_F(Faces, FramesTellTheQuality) {
     show();
     EXPECT_EQ(widget.SpriteName(), sprite);
   }
+  std::string bands;
+  for (const int rank : {0, 1, 2, 3, 4, 6, 7, 10, 11})
+    bands += std::to_string(GF_GetSoldierColorResourceIndex(rank));
+  EXPECT_EQ(bands, "112233445");
 }
 
 TEST_F(Faces, AWholeCardFillsTheChildrenOfItsCell) {

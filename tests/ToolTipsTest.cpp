@@ -112,6 +112,8 @@ TEST_F(ToolTips, SellGiftsOfTheShop) {
   EXPECT_EQ(Received(), "CSShopBuy {shopDataList { itemID: 23401 count: 1 }}\n");
   buy("23501");
   EXPECT_EQ(Received(), "CSShopBuy {shopDataList { itemID: 23501 count: 1 }}\n");
+  UIToolTips::ShowCommonForDropType((*window)->root, {Gift, "22001"});
+  EXPECT_FALSE(host::FindObject("m_Gift_BuyBtn").IsActive());
 }
 
 TEST_F(ToolTips, EndWithTheTouchThatTheyExplain) {

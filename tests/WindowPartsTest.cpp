@@ -41,7 +41,11 @@ TEST_F(WindowParts, GoldCountsUpToTheNewTotal) {
   Wait(0.5);
   EXPECT_EQ(Text("m_gold_number"), "1.05K");
   EXPECT_TRUE(window->resources.gold.flight.IsActive());
+  window->resources.PrepareAnimation();  // for the next harvest
   Wait(0.6);
+  EXPECT_EQ(Text("m_gold_number"), "1.05K");
+  window->resources.AddGold({0, 0, 0}, 0);
+  Wait(1.1);
   EXPECT_EQ(Text("m_gold_number"), "1.1K");
   EXPECT_FALSE(window->resources.gold.flight.IsActive());
   SetGold(900);

@@ -21,6 +21,8 @@ namespace game {
 enum class BTreeNodeStatus { BTree_Failed, BTree_Success, BTree_Running };
 using enum BTreeNodeStatus;
 
+constexpr BTreeNodeStatus If(bool holds) { return holds ? BTree_Success : BTree_Failed; }
+
 enum class BTreeNodeType { SelectNode, SequenceNode, ParallelNode, ActionNode, ConditionNode, DecorateNot };
 
 template <class Context>

@@ -1,5 +1,6 @@
 #include "Battle/AI/AI_BTree_Builder.h"
 
+#include "Battle/AI/AI_Node_Attack.h"
 #include "Battle/AI/AI_Node_Move.h"
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
@@ -10,6 +11,22 @@ namespace {
 
 using Node = BTreeNode<BattleUnitActor>;
 using Shape = BTreeShape<BattleUnitActor>;
+
+Node Attack() {
+  return SelectNode(
+      "attackRootNode",
+      {SequenceNode("attackSequence1",
+                    {ActionNode("isHaveLockTargetNode", AI_Node_Attack_IsHaveLockTarget),
+                     ActionNode("isLockTargetInAttackAreaNode", AI_Node_Attack_IsLockTargetInAttackArea),
+                     ActionNode("isArriveTargetPosNode1", AI_Node_Attack_IsArriveTargetPos),
+                     ActionNode("attackNode", AI_Node_Attack_ByCall)}),
+       SequenceNode("attackSequence2",
+                    {ActionNode("isHaveTarget", AI_Node_Attack_IsHaveBuildingTarget),
+                     ActionNode("isArriveTargetPosNode2", AI_Node_Attack_IsArriveTargetPos),
+                     ActionNode("attackBuildingNode", AI_Node_Attack_BuildingOrBase)})});
+}
+
+Node ExitFire() { return ActionNode("attackInteralCDNode", AI_Node_AttackIntervalCD); }
 
 Node AutoMove() {
   return SequenceNode(
@@ -44,18 +61,26 @@ Node FollowTank() {
 Node Idle() { return ActionNode("idleNode", AI_Node_Idle); }
 
 Node NormalSolider(bool followsTanks) {
-  return SelectNode("rootNode", {SelectNode("moveRootNode", {MoveByCall(), MoveByAlert(),
+  return SelectNode("rootNode", {Attack(), ExitFire(),
+                                 SelectNode("moveRootNode", {MoveByCall(), MoveByAlert(),
                                                              OnlyIf(followsTanks, FollowTank()), AutoMove()}),
                                  Idle()});
 }
 
 Node Tank() {
   return SelectNode("rootNode",
-                    {ActionNode("aiNodeAcrossingAbstacle", AI_NodeAcrossingAbstacle),
+                    {ActionNode("crowdingOutNode", AI_Node_AttackCrowdingOut), Attack(), ExitFire(),
+                     ActionNode("aiNodeAcrossingAbstacle", AI_NodeAcrossingAbstacle),
                      SelectNode("moveRootNode", {MoveByCall(), MoveByAlert(), AutoMove()}), Idle()});
 }
 
-Node StayFireSoilder() { return SelectNode("rootNode", {AutoMove(), Idle()}); }
+Node StayFireSoilder() {
+  return SelectNode("rootNode", {AutoMove(),
+                                 SequenceNode("attackSequence",
+                                              {ActionNode("selectTargetNode", AI_Node_Attack_SelectTarget),
+                                               ActionNode("attackNode", AI_Node_Attack_ByAlert)}),
+                                 Idle()});
+}
 
 Node Medic() { return SelectNode("rootNode", {AutoMove(), Idle()}); }
 

@@ -14,8 +14,6 @@ namespace {
 constexpr double inPlace = 0.02;
 constexpr host::Vec2 behindATank(0, -5);
 
-BTreeNodeStatus If(bool holds) { return holds ? BTree_Success : BTree_Failed; }
-
 bool IsInFormation(BattleUnitActor& soldier, const std::vector<host::Vec2>& formation) {
   BattleCardData& squad = soldier.squad;
   return soldier.IsMoveToFollowTargetPosition(squad.Captain(), squad.FormationPlace(soldier, formation),

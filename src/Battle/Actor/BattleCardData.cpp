@@ -142,6 +142,20 @@ BattleActor* BattleCardData::SelectedEgg() const {
   return nullptr;
 }
 
+BattleActor* BattleCardData::GetBuildingOrBaseTargetActor() const {
+  for (const auto& [id, times] : fireTargetList) {
+    BattleActor* actor = Living(id);
+    if (actor && actor->battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING) return actor;
+  }
+  return nullptr;
+}
+
+BattleActor* BattleCardData::GetTargetActor() {
+  if (BattleActor* fixed = GetFixedTarget()) return IsInFireTargetList(fixed->actorId) ? fixed : nullptr;
+  BattleActor* locked = GetAndSetLockedTarget();
+  return locked ? locked : GetBuildingOrBaseTargetActor();
+}
+
 BattleActor* BattleCardData::FirstUnit(const Sightings& seen) const {
   for (const auto& [id, times] : seen) {
     BattleActor* actor = Living(id);

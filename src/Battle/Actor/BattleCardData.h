@@ -77,6 +77,8 @@ class BattleCardData {
   BattleActor* GetLockedTarget();  // or the fixed one
   BattleActor* GetAndSetLockedTarget();
   BattleActor* GetAlertTarget();
+  BattleActor* GetBuildingOrBaseTargetActor() const;  // a main base in range
+  BattleActor* GetTargetActor();                      // what it can hit from where it stands
   BattleUnitActor* GetOtherGroupAlertTarget() const;
 
   Sightings alertTargetList, fireTargetList;

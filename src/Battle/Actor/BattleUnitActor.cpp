@@ -277,6 +277,15 @@ void BattleUnitActor::SetStrategy(E_SOILDER_STRATEGY strategy) {
     if (paoTa_) actorComponent_.RotatePaoTa(paoTa_, sprite, soliderModelData.angularSpeed);
   }
   strategy_ = strategy;
+  strategyBegin_ = host::GameTime();
+}
+
+double BattleUnitActor::StrategyTime() const { return SecondsSince(strategyBegin_); }
+
+bool BattleUnitActor::IsPlayingSpecialAction() const {
+  using enum host::ActorAnimationType;
+  const auto plays = [this](auto animation) { return animationController_.IsPlayingAnimation(animation); };
+  return plays(LOAD) || plays(READYTOFIRE) || plays(RRETRACT);
 }
 
 void BattleUnitActor::Update() {

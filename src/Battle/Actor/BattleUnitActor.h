@@ -89,7 +89,9 @@ class BattleUnitActor final : public BattleActor {
   void PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode);
   E_SOILDER_STRATEGY curStrategy() const { return strategy_; }
   void SetStrategy(E_SOILDER_STRATEGY strategy);
-  void SetVertigo();  // stunned, until its buff ends
+  double StrategyTime() const;          // seconds since it has changed
+  bool IsPlayingSpecialAction() const;  // it loads, gets ready to fire or puts its weapon down
+  void SetVertigo();                    // stunned, until its buff ends
   bool IsInVertigo() const { return buffManager.Sums().Has(buffType::vertigo); }
 
   // ---- Movement ----
@@ -108,6 +110,8 @@ class BattleUnitActor final : public BattleActor {
                                     double range) const;
   host::Vec3 GetPositionAtBackOfTarget() const;  // five units behind this one
   bool IsAcrossingAbstacle() const { return agentProxy_.IsAcrossingAbstacle(); }
+  bool IsCrowdingOut() const { return agentProxy_.IsCrowdingOut(); }  // others push it away
+  void CrowdingOut() { agentProxy_.MoveToAgentPosition(); }
 
   host::Vec3 GetNextTargetPos();  // along its way line
   bool IsArriveTargetWayPoint() const;
@@ -116,6 +120,7 @@ class BattleUnitActor final : public BattleActor {
   // ---- Whom it sees. The host reports it, its squad is told ----
 
   void SetColliderBoxEnabled(bool on);  // whether it looks out
+  void SetAttackRange(double radius) { actorComponent_.SetAttackRadius(radius); }
   void AddToFireTargetList(int actor);
   void RemoveFromFireTargetList(int actor);
   void AddToAlertList(int actor);
@@ -173,6 +178,7 @@ class BattleUnitActor final : public BattleActor {
 
   E_BATTLE_ACTOR_STATE state_ = E_BATTLE_ACTOR_STATE::IDLE;
   E_SOILDER_STRATEGY strategy_ = E_SOILDER_STRATEGY::Begin;
+  double strategyBegin_ = 0;
   bool isDead_ = false, isSlowDown_ = false;
 
   std::vector<LuaGameObjectPoolItemRef> resFromPool_;

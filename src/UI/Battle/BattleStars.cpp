@@ -34,6 +34,7 @@ void BattleStars::OnShow() {
   const Row* stage = hasStars ? The<LevelInfo>().Find(battle->entry.stage) : nullptr;
   if (!stage) return;
 
+  stars_[0].SetActive(true);
   const auto conditions = StarConditions(*stage);
   for (int star = 0; star < 3; ++star) {
     const std::string& id = conditions[star];

@@ -10,7 +10,7 @@ namespace game {
 enum class StageClearance;
 
 // What the stage asks for its stars, on a panel that a tap opens and closes. A condition that the battle has
-// broken turns red. The first one always stands as it is laid out.
+// broken turns red, except the first one.
 class BattleStars final : public ui::Part {
  public:
   explicit BattleStars(ui::View* window) : Part(window) {}

@@ -59,11 +59,6 @@ struct View : ui::View {
 
 std::string OutOf(double now, double most) { return ToText(now) + "/" + ToText(most); }
 
-std::string ClockText(double seconds) {
-  const int left = int(std::clamp(seconds, 0., 1e9));
-  return fmt::format("{:02}:{:02}", left / 60, left % 60);
-}
-
 bool HasEnemyBase() {
   return host::FindObject("enemy_headquarters") || host::FindObject("enemy_headquarter");
 }
@@ -126,7 +121,8 @@ class UI_Battle final : public ui::Window<View> {
     ShowKind(battle->entry);
     ShowSide(battle->selfPlayerData);
     if (battle->entry.battleMode == E_BATTLE_MODE::FirstBattle) LetGuideLead();
-    view.time.SetText(ClockText(battle->Limit_Time()));
+    shownSeconds_ = -1;
+    ShowTime(battle->Limit_Time());
     view.countdown.SetOnFinished(scope.Late([this] {
       Battle()->StartBattle();
       view.mask.SetActive(Battle()->entry.battleMode == E_BATTLE_MODE::PlayBack);
@@ -173,8 +169,7 @@ class UI_Battle final : public ui::Window<View> {
     const BattleScene* battle = Battle();
     if (!battle || battle->IsPaused()) return;
     const double left = battle->Limit_Time() - battle->GetTime();
-    if (const int shown = int(std::clamp(left, 0., 1e9)); std::exchange(shownSeconds_, shown) != shown)
-      view.time.SetText(ClockText(left));
+    ShowTime(left);
     if (left <= 30 && !std::exchange(hasWarned_, true))
       The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::TimeLess);
   }
@@ -187,6 +182,12 @@ class UI_Battle final : public ui::Window<View> {
   static BattleScene* Battle() { return The<SceneManager>().Battle(); }
 
   // ---- What there is ----
+
+  void ShowTime(double left) {
+    const int seconds = int(std::clamp(left, 0., 1e9));
+    if (std::exchange(shownSeconds_, seconds) != seconds)
+      view.time.SetText(fmt::format("{:02}:{:02}", seconds / 60, seconds % 60));
+  }
 
   void CheckCards() {
     for (BattleCardSlot& slot : view.soldiers) slot.CheckPopulation(Battle()->selfPlayerData);

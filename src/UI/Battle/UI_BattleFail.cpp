@@ -1,6 +1,8 @@
 #include "Scenes/AudioManager.h"
+#include "Scenes/MainBaseScene.h"
 #include "UI/Battle/FightAgain.h"
 #include "UI/Battle/InBattle.h"
+#include "UI/Shell/UI_NewLoading.h"
 #include "UI/Window.h"
 #include "enum.pb.h"
 
@@ -37,6 +39,12 @@ class UI_BattleFail final : public ui::Window<View> {
          Finish();
          FightAgain(battle);
        }));
+    // No button leads there yet.
+    On({"UI_BattleF_bp_Back_Handler"}, [this] {
+      Finish();
+      MainUI_Win_OnLoadMainScene();
+      UI_NewLoading_Show(1);
+    });
   }
 
   void OnShow() override {

@@ -27,11 +27,11 @@ struct ExpRoll {
   int level = 0;
   double exp = 0, cap = 0;
 
-  // One frame. False once it is there.
+  // One of so many frames for a whole level. False once it is there. The highest level has no cap.
   template <class CapOf>
-  bool Climb(int newLevel, double newExp, double step, CapOf capOf) {
+  bool Climb(int newLevel, double newExp, int frames, CapOf capOf) {
     if (level > newLevel || (level == newLevel && exp >= newExp)) return false;
-    exp += step;
+    exp += cap > 0 ? cap / frames : newExp;
     if (level == newLevel) {
       exp = std::min(exp, newExp);
     } else if (exp >= cap) {
@@ -66,9 +66,8 @@ struct SoldierItem : ui::View {
   }
 
   void Climb() {
-    constexpr int frames = 50;  // for a whole level
-    const auto capOf = [this](int newLevel) { return Cap(newLevel); };
-    if (roll_.Climb(change_.newLevel, change_.newExp, roll_.cap / frames, capOf)) Draw();
+    if (roll_.Climb(change_.newLevel, change_.newExp, 50, [this](int newLevel) { return Cap(newLevel); }))
+      Draw();
   }
 
  private:
@@ -222,10 +221,9 @@ class UI_BattlePass final : public ui::Window<View> {
 
   void ClimbPlayer() {
     if (player_.level == 0) return;
-    constexpr int frames = 70;  // for a whole level
     const PlayerData& player = The<PlayerData>();
-    const bool isClimbing = player_.Climb(player.GetLevel(), player.GetExp(), player_.cap / frames,
-                                          [&](int) { return player.GetMaxExp(); });
+    const bool isClimbing =
+        player_.Climb(player.GetLevel(), player.GetExp(), 70, [&](int) { return player.GetMaxExp(); });
     if (isClimbing) DrawPlayer();
     if (std::exchange(isClimbing_, isClimbing) == isClimbing) return;
     climbing_.Stop();

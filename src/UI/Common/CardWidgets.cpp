@@ -187,4 +187,8 @@ void SetupSoldierQuality(host::Widget widget, int quality) {
   widget.SetColor({(color >> 16) / 255., (color >> 8 & 255) / 255., (color & 255) / 255.});
 }
 
+int GF_GetSoldierColorResourceIndex(int rank) {
+  return rank < 2 ? 1 : rank < 4 ? 2 : rank < 7 ? 3 : rank < 11 ? 4 : 5;
+}
+
 }  // namespace game

@@ -54,5 +54,6 @@ void SetupMaterialName(host::Label widget, const RowId& material);
 void SetupCardQuality(host::Sprite widget, int quality);
 void SetupSoldierQualitySp(host::Sprite widget, int quality);
 void SetupSoldierQuality(host::Widget widget, int quality);  // in its colour
+int GF_GetSoldierColorResourceIndex(int rank);  // 1 to 5, from the rank in which a card grows: 1 to 11
 
 }  // namespace game

@@ -106,6 +106,11 @@ void TopResource::ShowGoldBuff() {
   if (left) buffTime_.SetText(std::to_string(left->timeCount) + left->timeUnit);
 }
 
+void TopResource::PrepareAnimation() {
+  isCounting_ = true;
+  left_ = 0;
+}
+
 void TopResource::AddGold(const host::Vec3& from, std::int64_t amount, double seconds) {
   Fly(gold, from, amount, seconds);
 }

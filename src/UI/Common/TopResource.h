@@ -35,7 +35,7 @@ class TopResource final : public ui::Part {
 
   // Coins fly to the bar from a place in the world, while it counts up to what the player has now. To count,
   // it has to be prepared before that changes.
-  void PrepareAnimation() { isCounting_ = true; }
+  void PrepareAnimation();
   void AddGold(const host::Vec3& from, std::int64_t amount, double seconds = 1);
   void AddDiamond(const host::Vec3& from, std::int64_t amount, double seconds = 1);
 
@@ -68,7 +68,7 @@ class TopResource final : public ui::Part {
   ui::Object buff_{this, "m_gold_buf"};
   ui::Label buffTime_{this, "m_gold_buf_leftTime"};
   std::optional<TopResource_ShowType> ownType_;
-  bool isCounting_ = false;
+  bool isCounting_ = false;         // or about to
   double duration_ = 0, left_ = 0;  // of the count, in seconds
 };
 

@@ -40,6 +40,7 @@ void UIEquipTip::Show(const Row* kind, int itsLevel) {
   equip.Show(*kind);
   const int quality = kind->Whole("quality");
   if (quality == 5) SetSoldierEquipQuality({}, equip.quality, 1);
+  equip.quality.SetActive(true);
   level.SetText("Level." + std::to_string(itsLevel));
   grade.SetText(SoldierGrade(quality));
   source.SetText(GetText(kind->Text("tips")));
