@@ -44,6 +44,22 @@ TEST_F(Notifications, TheLastPromotedGeneralCallsThePlayerBackInHisLanguage) {
   EXPECT_EQ(notification.title, "升级完成");
 }
 
+TEST_F(Notifications, ArmiesThatReturnTogetherCallThePlayerBackOnce) {
+  const auto& scheduled = host::headless::platform().notifications;
+  server.AccountOf("anna").Card("c5")->clear_treatendtime();
+  LogIn();
+  server.Push("SCOpenOnHookView", R"(
+onHookInfo {onHookID: 1 armyIndex: 0 onHookSurplusTime: 2100}
+onHookInfo {onHookID: 2 armyIndex: 1 onHookSurplusTime: 750}
+onHookInfo {onHookID: 3 armyIndex: 2 onHookSurplusTime: 700}
+onHookInfo {onHookID: 4 armyIndex: 3})");
+  Wait(100);
+  Leave();
+  ASSERT_EQ(scheduled.size(), 2);
+  EXPECT_NEAR(scheduled.at(103).delay, 600, 1);
+  EXPECT_NEAR(scheduled.at(101).delay, 2000, 1);
+}
+
 TEST_F(Notifications, NobodyIsCalledForNothing) {
   server.AccountOf("anna").Card("c5")->clear_treatendtime();
   LogIn();

@@ -23,6 +23,7 @@ TEST_F(Supply, IsHarvestedAfterTenMinutes) {
   Wait(6);
   Received();
   Tap("m_GoodsProduce");
+  Tap("m_GoodsProduce");
   Wait(0.6);
   EXPECT_EQ(Received(), "CSHarvestSupply {}\n");
   EXPECT_EQ(Text("m_gold_number"), "1.006K");  // on its way up

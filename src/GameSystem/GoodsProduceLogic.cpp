@@ -40,8 +40,12 @@ void GoodsProduceLogic::LogicUpdate() {
 }
 
 void GoodsProduceLogic::GoodsCenterSendHarvestSupply() {
-  GlobalSendMessage::SendCSHarvestSupply();
-  isRequested_ = true;
+  if (!std::exchange(isRequested_, true)) GlobalSendMessage::SendCSHarvestSupply();
+}
+
+void GoodsProduceLogic::HarvestRefused() {
+  isRequested_ = false;
+  Brocast(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, std::nullopt);
 }
 
 void GoodsProduceLogic::HandSCHarvestSupply(const protomessage::SCHarvestSupply& answer) {

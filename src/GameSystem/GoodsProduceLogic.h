@@ -12,7 +12,7 @@ class SCHarvestSupply;
 namespace game {
 
 namespace GLOBAL_EVENT_CLIENT {
-// A harvest waits, or waits no more. It carries what was harvested.
+// A harvest waits, waits no more or was refused. It carries what was harvested.
 inline const Event<std::optional<std::int64_t>> GOODSPRODUCE_STATE_CHANGE{
     "EVENT_CLIENT_GOODSPRODUCE_STATE_CHANGE"};
 }  // namespace GLOBAL_EVENT_CLIENT
@@ -33,10 +33,10 @@ class GoodsProduceLogic {
   void ResetData() { *this = {}; }
   void LogicUpdate();  // every frame, unless the materials centre is being upgraded
 
-  void GoodsCenterSendHarvestSupply();
+  void GoodsCenterSendHarvestSupply();  // nothing while one is asked for
   // A harvest, how things stand at a login, or that the output has changed.
   void HandSCHarvestSupply(const protomessage::SCHarvestSupply& answer);
-  void HarvestRefused() { isRequested_ = false; }
+  void HarvestRefused();
 
   bool IsCanHarvest() const { return isCanHarvest_; }
   bool halfTips() const;  // half of what can wait does

@@ -93,10 +93,8 @@ class MainUI_Win final : public ui::Window<View> {
     scope.On(EXPLOIT_STATE_UPDATE, [this] { ShowLoot(); });
     scope.On(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, [this](std::optional<std::int64_t> harvested) {
       ShowHarvest();
-      if (harvested) view.resources.AddGold(view.harvest.Position(), *harvested);
-    });
-    RegisterMsgHandle<protomessage::SCHarvestSupply>(scope, [this](const auto& answer) {
-      if (answer.status() != protomessage::SUCCESS) HarvestRefused();
+      if (!harvested) return view.resources.UpdateData();  // what was prepared for a harvest ends
+      view.resources.AddGold(view.harvest.Position(), *harvested);
     });
     RegisterMsgHandle<protomessage::SCArmyCount>(scope, [this](const auto& counts) { armyCount_ = counts; });
   }
@@ -156,11 +154,6 @@ class MainUI_Win final : public ui::Window<View> {
     view.resources.PrepareAnimation();
     The<GoodsProduceLogic>().GoodsCenterSendHarvestSupply();
     view.halfFull.SetActive(false);
-  }
-
-  void HarvestRefused() {
-    view.resources.UpdateData();
-    ShowHarvest();
   }
 
   protomessage::SCArmyCount armyCount_;  // how many farm, of how many; no widget shows it
