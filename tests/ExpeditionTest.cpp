@@ -1,5 +1,16 @@
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/PlayerData/stageDataManger.h"
+#include "Data/TeamData/TeamData.h"
+#include "Data/TextConfigMapping.h"
+#include "GameSystem/LogicStageInfo.h"
+#include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "GameSystem/onhookManger.h"
+#include "Net/GlobalSendMessage.h"
+#include "UI/Campaign/Pass_award_Win.h"
 #include "UI/Campaign/UI_CampaignBack.h"
-#include "host/Widgets.h"
+#include "enum.pb.h"
+#include "host/Clock.h"
+#include "host/headless/Platform.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 
@@ -7,7 +18,47 @@ namespace game {
 
 namespace {
 
-using Expedition = BattlePlay;
+// Anna has won the first stages. A round takes 700 seconds, costs 30 and brings 100 gold.
+struct Expedition : BattlePlay {
+  void SetUp() override {
+    Play::SetUp();
+    server::Account& anna = server.AccountOf("anna");
+    anna.normalStage = 13003;
+    for (const int stage : {13001, 13002, 13003}) {
+      protomessage::StageProgressInfo& record = anna.stageRecords[stage];
+      record.set_id(stage);
+      record.set_star(3);
+      record.set_mintime(100);
+      record.set_mincost(30);
+    }
+    LogIn();
+  }
+
+  // The army is on its way already, and has so many seconds left.
+  void Farm(int stage, int army, int seconds) {
+    server::Account& anna = server.AccountOf("anna");
+    anna.lootings.push_back({.id = int(anna.lootings.size()) + 1,
+                             .stage = stage,
+                             .army = army - 1,
+                             .begin = host::WallClock() - (3600 - seconds) * 1000,
+                             .seconds = 3600,
+                             .rounds = 5,
+                             .gold = 350});
+    anna.armies[army - 1].set_state(protomessage::ON_HOOK);
+    GlobalSendMessage::CSOpenOnHookView();
+    Wait(0.1);
+  }
+
+  void Plan(const char* stage, int army = 1) {
+    The<stageDataManger>().SelectChapter("14001");
+    The<stageDataManger>().SelectStage(stage);
+    The<LogicStageInfo>().SetSelectTeamIndex(army);
+    GlobalSendMessage::CSGetOnHookMaxCount(ToWhole(stage));
+    Wait(0.1);
+    Show("UI_Plunder");
+  }
+  std::string Rounds() { return Text("m_Loot_Rounds_Number") + " for " + Text("m_Gold_Cost_Number"); }
+};
 
 TEST_F(Expedition, LeadsBackToWhereThePlayerCameFrom) {
   Tap("m_Fight_Btn");
@@ -27,6 +78,131 @@ TEST_F(Expedition, LeadsBackToWhereThePlayerCameFrom) {
   EXPECT_TRUE(IsShown("UI_NewLoading"));
   Until(IsShown("MainUI_Win"));
   EXPECT_FALSE(IsShown("UI_CampaignBack"));
+}
+
+TEST_F(Expedition, AnArmyFarmsForAsLongAsThePlayerSays) {
+  Plan("13001");
+  EXPECT_EQ(Rounds(), "5 for 150");
+  EXPECT_EQ(Text("m_Grid[1]/item_count"), "350");
+  Tap("m_Cost_4Hours_Btn");
+  EXPECT_EQ(Rounds(), "20 for 600");
+  Received();
+  Tap("m_Begin_Btn");
+  Wait(0.1);
+  EXPECT_EQ(Received(),
+            "CSOnHook {chapterID: 14001 stageID: 13001 firstArmyID: 0 hourNum: 4}\nCSOpenOnHookView {}\n");
+  EXPECT_TRUE(HasText("The army has set out"));
+  EXPECT_FALSE(IsShown("UI_Plunder"));
+  EXPECT_TRUE(The<TeamData>().IsTeamHooking(1));
+  The<LogicStageInfo>().SetSelectTeamIndex(2);
+  EXPECT_FALSE(The<LogicStageInfo>().isCanQuickFight());
+  EXPECT_TRUE(HasText("An army is already at this stage"));
+}
+
+TEST_F(Expedition, AnArmyNeedsTimeForARound) {
+  const auto roundTakes = [&](int seconds) {
+    server.Push(
+        "SCInitStageInfo",
+        fmt::format("normalChapterInfos {{id: 14001 stageInfos {{id: 13001 minTime: {}}}}}", seconds - 600));
+    Wait(0.1);
+    Plan("13001");
+  };
+  roundTakes(5000);
+  EXPECT_EQ(Rounds(), "2 for 60");
+  Tap("m_Cost_1Hours_Btn");
+  EXPECT_TRUE(HasText("Not enough time for one round"));
+  EXPECT_EQ(Rounds(), "2 for 60");
+
+  roundTakes(10 * 60 * 60);
+  EXPECT_EQ(Rounds(), "0 for 0");
+  Received();
+  Tap("m_Begin_Btn");
+  EXPECT_EQ(Received(), "");
+  Tap("m_Cost_24Hours_Btn");
+  EXPECT_EQ(Rounds(), "2 for 60");
+}
+
+TEST_F(Expedition, ARunEndsWhileThePlayerIsElsewhere) {
+  Farm(13001, 1, 90);
+  Wait(30);
+  Leave();
+  EXPECT_NEAR(host::headless::platform().notifications.at(101).delay, 60, 1);
+  Return();
+  EXPECT_FALSE(host::FindObject("m_Plunder_Bg").IsActive());
+  Tap("m_Fight_Btn");
+  EXPECT_FALSE(host::FindObject("m_LootMark").IsActive());
+  Wait(61);
+  EXPECT_TRUE(host::FindObject("m_LootMark").IsActive());
+  Tap("m_btn_return");
+  EXPECT_TRUE(host::FindObject("m_Plunder_Bg").IsActive());
+  Tap("m_Down_Open_Btn");
+  EXPECT_EQ(Text("m_reminder_content"), "Army 1 has finished its battles");
+}
+
+TEST_F(Expedition, LootIsCollectedFromAllWhoHaveFinished) {
+  Farm(13001, 1, 10);
+  Tap("m_Fight_Btn");
+  Tap("m_Exploit_btn");
+  Wait(0.1);
+  EXPECT_EQ(Text("teamNum") + " " + Text("Title") + " " + Text("leftTime"),
+            "1 Stage 13001 Time left 00:00:09");
+  EXPECT_EQ(Text("ItemGrid[1]/item_count"), "350");
+  Tap("m_btn_claimAll");
+  EXPECT_FALSE(WasSent("CSGetAllOnHookAward"));
+  Wait(10);
+  EXPECT_EQ(Text("leftTime") + " " + Text("m_AccomplishedCount"), "Finished 1");
+  EXPECT_FALSE(The<MainSceneModuleBroadcastPreview>().Current());
+
+  server.Answer("SCGetAllOnHookAward",
+                "code: SUCCESS onHookID: 1 goldNum: 500 "
+                "dropItemInfos {dropType: 'SOLDIER_CARD' templateId: 101001 star: 1 color: 1 count: 1} "
+                "dropItemInfos {dropType: 'MATERIAL' templateId: 25001 star: 1 color: 1 count: 3} "
+                "dropItemInfos {dropType: 'SOLDIER_CARD' templateId: 101001 star: 1 color: 1 count: 1} "
+                "dropItemInfos {dropType: 'SOLDIER_CARD' templateId: 101001 star: 2 color: 1 count: 1}");
+  Tap("m_btn_claimAll");
+  Wait(0.1);
+  std::string counts;
+  for (int cell = 1; cell <= 4; ++cell)
+    counts += Text(fmt::format("UI_Onhang_Clearn/m_Grid[{}]/item_count", cell)) + " ";
+  EXPECT_EQ(counts, "500 2 3 1 ");
+  Tap("UI_Onhang_Clearn/m_Sure_Btn");
+  EXPECT_TRUE(HasText("No army is farming"));
+  EXPECT_FALSE(host::FindObject("m_LootMark").IsActive());
+  EXPECT_TRUE(The<stageDataManger>().onHookStageIdList.empty());
+  Tap("m_btn_return");
+  EXPECT_TRUE(IsShown("UI_CampaignBack") && !IsShown("UI_Exploit"));
+}
+
+// Whatever happens to one run, the others go on without a jump.
+TEST_F(Expedition, ARunIsStoppedOrCollectedAlone) {
+  Farm(13001, 1, 90);
+  Farm(13002, 2, 60);
+  Farm(13003, 3, 0);
+  UI_CampaignBack_ShowExploitUI();
+  const auto time = [&](int run) { return Text(fmt::format("m_table[{}]/leftTime", run)); };
+  EXPECT_EQ(time(3), "Time left 00:00:00");
+  Wait(30.2);
+  EXPECT_EQ(time(1) + ", " + time(3), "Time left 00:00:59, Finished");
+
+  Tap("m_table[3]/m_BtnClaim");
+  Wait(0.1);
+  Tap("UI_Onhang_Clearn/m_BackBtn");
+  EXPECT_EQ(time(1) + ", " + time(2), "Time left 00:00:59, Time left 00:00:29");
+
+  Tap("m_table[2]/m_BtnStop");
+  EXPECT_TRUE(HasText("If you stop now, this is all you get. Stop?"));
+  Tap("MessageBox_Win/m_Sure_Btn");
+  Wait(0.1);
+  EXPECT_EQ(time(1), "Time left 00:00:59");
+  EXPECT_EQ(Text("m_progressCount"), "1");
+  EXPECT_FALSE(The<TeamData>().IsTeamHooking(2));
+}
+
+TEST_F(Expedition, ABoxIsLookedInto) {
+  Pass_award_WinInitUI("22003");
+  EXPECT_EQ(Text("m_Grid[5]/item_count"), "20");
+  Tap("m_Sure_Btn");
+  EXPECT_FALSE(IsShown("Pass_award_Win"));
 }
 
 }  // namespace

@@ -2,14 +2,17 @@
 
 #include <algorithm>
 
-#include "Battle/BattlePlayerData.h"
+#include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/BattleScene.h"
 #include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/GeneralTables.h"
 #include "Data/PlayerData/CardData.h"
 #include "Framework/The.h"
 
 namespace game {
 
-AutoBattleManager::AutoBattleManager(BattlePlayerData& playerData) : playerData_(playerData) {
+AutoBattleManager::AutoBattleManager(BattleScene& battle, BattlePlayerData& playerData)
+    : battle_(battle), playerData_(playerData) {
   for (const E_SOLDIERTYPE type : {E_SOLDIERTYPE::TANK, E_SOLDIERTYPE::INFANTRY, E_SOLDIERTYPE::VEHICLE}) {
     for (std::size_t i = 0; i < playerData.cardList.size(); ++i) {
       const Row* card = The<CardConfigData>().Get(playerData.cardList[i].soldierDynamic->CardID);
@@ -18,7 +21,10 @@ AutoBattleManager::AutoBattleManager(BattlePlayerData& playerData) : playerData_
   }
 }
 
-void AutoBattleManager::Update() { AutoBornCard(); }
+void AutoBattleManager::Update() {
+  AutoBornCard();
+  AutoReleaseSkills();
+}
 
 // It waits for each card until that can be called. Behind the first round they come by their places.
 void AutoBattleManager::AutoBornCard() {
@@ -26,6 +32,46 @@ void AutoBattleManager::AutoBornCard() {
   if (++next_ < cards_.size()) return;
   next_ = 0;
   std::ranges::sort(cards_);
+}
+
+void AutoBattleManager::AutoReleaseSkills() {
+  for (const BattleSkill& skill : playerData_.skillList) {
+    if (skill.State != E_SKILLSTATE::AVAILABLE) continue;
+    if (const BattleUnitActor* target = TargetOf(skill))
+      playerData_.TryToReleaseAdjutantSkill(skill.ID, target->Position());
+  }
+}
+
+// Focus fire is nothing for it.
+const BattleUnitActor* AutoBattleManager::TargetOf(const BattleSkill& skill) const {
+  switch (skill.SkillConfig->Kind<GeneralSkillType>("Type")) {
+    using enum GeneralSkillType;
+    case linearBomb:
+    case pointBomb:
+    case circleBomb:
+    case aerialMines: return GetAutoReleaseTarget();
+    case buff:
+    case callSolider: return GetAutoReleaseBuffTarget();
+    default: return nullptr;
+  }
+}
+
+// Whom one of its soldiers fires at.
+const BattleUnitActor* AutoBattleManager::GetAutoReleaseTarget() const {
+  for (const auto& unit : battle_.actors.Units()) {
+    if (unit->camp != playerData_.camp || unit->curStrategy() != E_SOILDER_STRATEGY::Fire) continue;
+    const BattleUnitActor* target = battle_.actors.GetUnit(unit->skillManager.currentAttackTarget);
+    if (target && !target->IsDead()) return target;
+  }
+  return nullptr;
+}
+
+const BattleUnitActor* AutoBattleManager::GetAutoReleaseBuffTarget() const {
+  const auto fires = [&](const auto& unit) {
+    return unit->camp == playerData_.camp && unit->curStrategy() == E_SOILDER_STRATEGY::Fire;
+  };
+  const auto found = std::ranges::find_if(battle_.actors.Units(), fires);
+  return found != battle_.actors.Units().end() ? found->get() : nullptr;
 }
 
 }  // namespace game

@@ -100,7 +100,7 @@ void BattlePlayerData::InitSkills() {
   }
 }
 
-void BattlePlayerData::SetAutoBattleRobot() { robot_.emplace(*this); }
+void BattlePlayerData::SetAutoBattleRobot() { robot_.emplace(battle_, *this); }
 
 void BattlePlayerData::Update() {
   UpdateTotalConsume();
@@ -176,6 +176,10 @@ void BattlePlayerData::TryToReleaseAdjutantSkill(const std::string& id, const ho
   battle_.events.ReleaseAdjutantSkill(playerId(), id, position);
   for (BattleSkill& skill : skillList)
     if (skill.ID == id) skill.State = E_SKILLSTATE::CDSTATE;
+}
+
+void BattlePlayerData::ReleaseAdjutantSkill(const std::string& id, const host::Vec3& position) {
+  battle_.generalSkills.ReleaseSkill(camp, id, position);
 }
 
 double BattlePlayerData::GetProperty(const std::string& id, const std::string& soldier,

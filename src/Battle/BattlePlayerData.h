@@ -63,6 +63,7 @@ class BattlePlayerData {
 
   // What the queue carries out.
   void BronCard(int index);
+  void ReleaseAdjutantSkill(const std::string& skill, const host::Vec3& position);  // of any general
 
   void UpdatePopulation(double change, int index, const std::string& card);
   void UpdateConsume(double change);  // of its energy

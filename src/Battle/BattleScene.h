@@ -14,6 +14,7 @@
 #include "Battle/Replay.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
+#include "Battle/Skill/GeneralSkillManager.h"
 #include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/WayPointManager.h"
@@ -72,6 +73,7 @@ class BattleScene final : public SceneBase {
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
   BattleActorHUDManager hudManager{*this};
+  GeneralSkillManager generalSkills{*this};
   ActorManager actors;
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "Battle/BattleScene.h"
+#include "Battle/Skill/GeneralSkillList.h"
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/AudioConfigData.h"
 #include "Data/ConfigData/BuffConfigData.h"
@@ -40,6 +41,10 @@ void ResourcePoolManager::AddEffect(const std::optional<std::string>& id) {
   if (id) AddEffectToPreLoadList(The<EffectConfigData>().GeteffectName(*id));
 }
 
+void ResourcePoolManager::AddBuffEffect(const std::string& id) {
+  if (const Buff* buff = The<BuffConfigData>().Get(id)) AddEffect(buff->effect);
+}
+
 void ResourcePoolManager::AddSoldierModelToPreLoadList(const std::string& id, const std::string& soldier) {
   const SoldierModel* model = The<SoldierModelInfo>().Get(id);
   if (!model) return LogError("_SoldierModelInfo not found " + id);
@@ -72,9 +77,18 @@ void ResourcePoolManager::AnalyseSoldierSkill(const std::string& id) {
     AddEffect((*skill)->firstEffect);
     AddEffect((*skill)->missileEffect);
     for (const auto& effect : (*skill)->hitEffects) AddEffect(effect);
-    if ((*skill)->buffs.empty()) continue;
-    if (const Buff* buff = The<BuffConfigData>().Get((*skill)->buffs[0].id)) AddEffect(buff->effect);
+    if (!(*skill)->buffs.empty()) AddBuffEffect((*skill)->buffs[0].id);
   }
+}
+
+void ResourcePoolManager::AnalysePreLoadEffectFromGeneralSkill(const std::string& id) {
+  const GeneralSkillData* skill = The<GeneralSkillList>().Find(id);
+  if (!skill) return;
+  for (const std::string& buff : skill->buffList) AddBuffEffect(buff);
+  for (const std::string& effect : skill->resouresList) AddEffect(effect);
+  for (const std::string& soldier : skill->soldierIdList)
+    if (const SoldierBasic* row = The<SoldierBasicInfo>().Get(soldier))
+      AddSoldierModelToPreLoadList(row->modelId, soldier);
 }
 
 void ResourcePoolManager::AddResourceToPreLoadList() {
@@ -86,6 +100,14 @@ void ResourcePoolManager::AddResourceToPreLoadList() {
       }
     }
   }
+  for (const BattleSkill& skill : battle_.selfPlayerData.skillList) {
+    AddEffectToPreLoadList(skill.SkillConfig->Text("prompt"));
+    AnalysePreLoadEffectFromGeneralSkill(skill.ID);
+    const std::string icon = skill.SkillConfig->Text("ICON");
+    MakePool(host::LoadResource(icon), icon, 0);
+  }
+  for (const BattleSkill& skill : battle_.opponentPlayerData.skillList)
+    AnalysePreLoadEffectFromGeneralSkill(skill.ID);
   for (const std::string& id : modelPreLoadList_) {
     const SoldierModel& model = *The<SoldierModelInfo>().Get(id);
     for (const std::string& sound : {model.walkSound, model.shootSound, model.deathSound})

@@ -20,12 +20,14 @@ class ResourcePoolManager {
 
   void AddEffectToPreLoadList(const std::string& effect);  // the name of its object
   void AddSoldierModelToPreLoadList(const std::string& model, const std::string& soldier);
+  void AnalysePreLoadEffectFromGeneralSkill(const std::string& skill);
 
   void AddResourceToPreLoadList();  // what the cards and skills of both sides need
   void PreLoadResource();
 
  private:
   void AddEffect(const std::optional<std::string>& id);
+  void AddBuffEffect(const std::string& buff);
   void AnalyseSoldier(const std::string& soldier);
   void AnalyseSoldierSkill(const std::string& skill);
   void MakePool(const host::Object& loaded, const std::string& name, int prepared);

@@ -31,11 +31,6 @@ bool Refuse(ProtoErrorCode why) {
   return false;
 }
 
-Drop DropOf(const char* column) {
-  const Row* stage = LogicStageInfo::GetSelectLevelInfo();
-  return stage ? The<DropConfigData>().GetDropInfoByDropID(stage->Text(column)) : Drop();
-}
-
 std::optional<StageRecord> ReadRecord(const StageDataInfo& info) {
   if (!(info.mintime() > 0)) return {};
   return StageRecord{.fightingForce = ToWhole<std::int64_t>(info.fightingforce()),
@@ -142,12 +137,12 @@ std::vector<ResourceReward> LogicStageInfo::GetStageResourceReward() {
 }
 
 Drop LogicStageInfo::GetStageRewardDrops() {
-  Drop drop = DropOf("dropId");
+  const Row* stage = GetSelectLevelInfo();
+  if (!stage) return {};
+  Drop drop = The<DropConfigData>().GetDropInfoByDropID(stage->Text("dropId"));
   std::erase_if(drop, [](const DropEntry& entry) { return entry.type == E_ItemType::TeamExp; });
   return drop;
 }
-
-Drop LogicStageInfo::GetStageRewardHookDrops() { return DropOf("hook_dropId"); }
 
 std::string LogicStageInfo::GetStageName() {
   const stageDataManger& campaign = The<stageDataManger>();

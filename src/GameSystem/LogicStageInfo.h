@@ -28,7 +28,6 @@ class LogicStageInfo {
   static double GetStageRecommendPower();
   static std::vector<ResourceReward> GetStageResourceReward();  // its gold
   static Drop GetStageRewardDrops();
-  static Drop GetStageRewardHookDrops();
   static std::string GetStageName();  // "" before a choice
 
  private:

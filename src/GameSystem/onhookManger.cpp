@@ -1,18 +1,26 @@
 #include "GameSystem/onhookManger.h"
 
 #include <algorithm>
+#include <fmt/format.h>
 
 #include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
+#include "Data/TextConfigMapping.h"
+#include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "Net/GlobalSendMessage.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {
 
+using namespace protomessage;
 using namespace GLOBAL_EVENT_SEVERMSG;
 
-void onhookManger::parseOnhookInfo(const protomessage::SCOpenOnHookView& view) {
+void onhookManger::parseOnhookInfo(const SCOpenOnHookView& view) {
   const std::list<OnHookInfo> known = std::exchange(runs_, {});
   const auto isNew = [&](const OnHookInfo& finished) {
     return std::ranges::none_of(known, [&](const OnHookInfo& run) {
@@ -60,6 +68,29 @@ void onhookManger::RefreshHookInfo(const std::vector<std::int64_t>& runs) {
   Brocast(EXPLOIT_UI_UPDATE);
 }
 
+// Every tap asks; the first answer counts, and it means the first question.
+void onhookManger::SendOnHook(int hours) {
+  const stageDataManger& campaign = The<stageDataManger>();
+  const std::string& stage = campaign.CurrentSelectLevel;
+  const int army = The<LogicStageInfo>().GetSelectTeamIndex();
+  if (!std::exchange(isAwaited_, true)) {
+    RegisterMsgHandleOnce<SCOnHook>([this, stage, army](const SCOnHook& reply) {
+      isAwaited_ = false;
+      if (reply.code() != SUCCESS) return ShowServerErrorTips(reply.code());
+      if (reply.goldnum() > 0) {
+        ShowTips(fmt::format("{}-{}", GetText(TextConfigMapping::LootGold), reply.goldnum()));
+      } else {
+        ShowTipsByTextID(TextConfigMapping::BeginLoot);
+      }
+      The<TeamData>().SetTeamState(army, ON_HOOK);
+      The<stageDataManger>().onHookStageIdList.push_back(stage);
+      Brocast(EXPLOIT_UI_DESTROY);
+    });
+  }
+  GlobalSendMessage::SendCSOnHook(ToWhole(campaign.chapterPlayerSelectID), ToWhole(stage), army, hours);
+  GlobalSendMessage::CSOpenOnHookView();
+}
+
 std::pair<int, int> onhookManger::GetCompleteCount() const {
   const auto finished =
       int(std::ranges::count_if(runs_, [](const OnHookInfo& run) { return run.SecondsLeft() <= 0; }));
@@ -75,8 +106,14 @@ int GetHookCount(double seconds, const StageRecord& record) {
   return ToWhole(seconds / (round == 0 ? 1 : round));
 }
 
-std::int64_t GetHookGold(std::int64_t gold, std::int64_t cost, int rounds) {
-  return ToWhole<std::int64_t>(double(gold - cost) * rounds);
+std::int64_t GetHookGold(const Row& stage, std::int64_t cost, int rounds) {
+  return ToWhole<std::int64_t>((stage.Number("gold") - double(cost)) * rounds);
+}
+
+Drop GetHookDrops(const Row& stage, int rounds) {
+  Drop drop = The<DropConfigData>().GetDropInfoByDropID(stage.Text("hook_dropId"));
+  for (DropEntry& entry : drop) entry.count = ToWhole<std::int64_t>(double(entry.count) * rounds);
+  return drop;
 }
 
 }  // namespace game

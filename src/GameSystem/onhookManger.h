@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "Data/ConfigData/DropConfigData.h"
 #include "Framework/LuaEventManager.h"
 #include "Framework/SimpleTimer.h"
 
@@ -15,6 +16,7 @@ class SCOpenOnHookView;
 
 namespace game {
 
+class Row;
 struct StageRecord;
 
 namespace GLOBAL_EVENT_SEVERMSG {
@@ -43,6 +45,9 @@ class onhookManger {
   void parseOnhookInfo(const protomessage::SCOpenOnHookView& view);
   void RefreshHookInfo(const std::vector<std::int64_t>& runs);  // these were collected or stopped
 
+  // The chosen army shall farm the chosen stage.
+  void SendOnHook(int hours);
+
   const std::list<OnHookInfo>& onHookInfo() const { return runs_; }
   std::pair<int, int> GetCompleteCount() const;  // finished ones, running ones
 
@@ -58,12 +63,14 @@ class onhookManger {
   void Notify(const OnHookInfo& run) const;
 
   std::list<OnHookInfo> runs_;
+  bool isAwaited_ = false;
 };
 
 // A round is the battle of the record, the treatment after it and some rest.
 double GetHookRoundTime(const StageRecord& record);  // seconds
 int GetHookCount(double seconds, const StageRecord& record);
 // What the rounds yield, less what they cost; it can be less than nothing.
-std::int64_t GetHookGold(std::int64_t gold, std::int64_t cost, int rounds);
+std::int64_t GetHookGold(const Row& stage, std::int64_t cost, int rounds);
+Drop GetHookDrops(const Row& stage, int rounds);
 
 }  // namespace game

@@ -1,3 +1,4 @@
+#include "Battle/Skill/GeneralSkillList.h"
 #include "Data/ConfigData/AIListInfo.h"
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/AudioConfigData.h"
@@ -89,9 +90,9 @@ void RegisterMessageHandlers() {
   }
 }
 
-void ReadSettings() {
-  host::ConfigLoader::LoadConfigFile("settings", ".json",
-                                     [](std::string text) { The<Settings>().Init(text); });
+template <class Holder>
+void ReadFile(std::string_view name) {
+  host::ConfigLoader::LoadConfigFile(name, ".json", [](std::string text) { The<Holder>().Init(text); });
 }
 
 }  // namespace
@@ -100,7 +101,8 @@ void LoadModules() {
   AllowInstances();
   RegisterTables();
   RegisterMessageHandlers();
-  ReadSettings();
+  ReadFile<GeneralSkillList>("GeneralSkill");
+  ReadFile<Settings>("settings");
 }
 
 }  // namespace game

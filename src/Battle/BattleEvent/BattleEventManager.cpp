@@ -18,7 +18,8 @@ class Runner {
     if (BattlePlayerData* side = battle_.GetBattlePlayerData(call.playerId)) side->BronCard(call.cardIndex);
   }
   void operator()(const BattleEventCastAdjutantSkill& cast) const {
-    battle_.GetBattlePlayerData(cast.playerId);
+    if (BattlePlayerData* side = battle_.GetBattlePlayerData(cast.playerId))
+      side->ReleaseAdjutantSkill(cast.skillID, cast.targetPos);
   }
   void operator()(const BattleEventMoveTo& move) const {
     if (BattleUnitActor* unit = Living(move.actor))

@@ -4,23 +4,10 @@
 
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
+#include "Battle/Skill/TargetLayers.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 
 namespace game {
-
-namespace {
-
-bool IsForOwnSide(const ArmSkill& skill) {
-  return skill.camp == SKILL_TARGETTYPE::FRIEND || skill.camp == SKILL_TARGETTYPE::SELF;
-}
-
-int Mask(std::initializer_list<E_GAMEOBJECT_LAYER> layers) {
-  int mask = 0;
-  for (const auto layer : layers) mask |= 1 << int(layer);
-  return mask;
-}
-
-}  // namespace
 
 bool ActorSkill::FitsCamp(const BattleActor& actor) const {
   switch (skillData->camp) {
@@ -39,12 +26,7 @@ bool ActorSkill::IsSkillArmyType(const BattleActor& actor) const {
   return std::ranges::find(skillData->targets, type) != skillData->targets.end();
 }
 
-int ActorSkill::GetTargetLayerMask() const {
-  using enum E_GAMEOBJECT_LAYER;
-  const bool isOfEnemy = camp == E_CAMP::ENEMY;
-  if (isOfEnemy == IsForOwnSide(*skillData)) return Mask({BREAKBUILDING, EGGS, MAINBASE, ENEMYBASE});
-  return isOfEnemy ? Mask({SELFBASE, MAINBASE}) : Mask({SELFBASE});
-}
+int ActorSkill::GetTargetLayerMask() const { return game::GetTargetLayerMask(camp, skillData->camp); }
 
 host::Vec3 ActorSkill::GetSkillEndPos(const BattleActor& actor) const {
   host::Vec3 point = actor.Position();

@@ -253,6 +253,25 @@ BattleBornPoint& BattleBornManager::CreateBornPoint(const host::Vec3& position, 
               .wayLineList = {"end_green01"}});
 }
 
+BattleUnitActor* BattleBornManager::BornSoldierByPoint(const std::string& soldier,
+                                                       const host::Vec3& position) {
+  const BattleBornPoint& point = CreateBornPoint(position, E_CAMP::FRIEND);
+  const auto squad = BornSolider(soldier, point);
+  if (!squad) return nullptr;
+  return battle_.factory.CreateBattleActor({.squad = *squad,
+                                            .soldier = soldier,
+                                            .index = 1,
+                                            .actorType = E_ACTORTYPE::E_FRIEND,
+                                            .camp = E_CAMP::FRIEND,
+                                            .bornPoint = point.name,
+                                            .cardUid = aMonster});
+}
+
+void BattleBornManager::ActivateEnemyPointsBefore(double x) {
+  for (const auto& point : bornPointList_)
+    if (point->nCamp == E_CAMP::ENEMY && point->pos.x < x && point->state == CLOSE) point->state = ACTIVE;
+}
+
 void BattleBornManager::BornSoliderSucess(const BattleUnitActor&, const BattleBornPoint& point) {
   if (!point.bornTipID.empty())
     Brocast(UI_Battle_Event::BATTLE_WARNIONG_TIP_SHOW, point.bornTipID, E_BATTLE_WARNING_TYPE::BORNPOINT_TIP);

@@ -67,11 +67,14 @@ class BattleBornManager {
   int BornByCard(int cardIndex, E_CAMP camp);
   // A squad for soldiers of the map or of a skill: its key, or none.
   std::optional<int> BornSolider(const std::string& soldier, const BattleBornPoint& point);
-  BattleBornPoint& CreateBornPoint(const host::Vec3& position, E_CAMP camp);  // for summoned soldiers
+  // A soldier whom a skill summons; a friend, whoever called him. Null, and logged, when he can't come.
+  BattleUnitActor* BornSoldierByPoint(const std::string& soldier, const host::Vec3& position);
+  void ActivateEnemyPointsBefore(double x);  // those that are closed
   void BornSoliderSucess(const BattleUnitActor& unit, const BattleBornPoint& point);
 
  private:
   BattleBornPoint& Add(BattleBornPoint point);
+  BattleBornPoint& CreateBornPoint(const host::Vec3& position, E_CAMP camp);
   void AddWave(BattleBornPoint& point, const SceneFields& fields);
   void BornSoldier(const BattleBornPoint& point, Wave& wave);
   void BornArmyFromTeam(BattleBornPoint& point);

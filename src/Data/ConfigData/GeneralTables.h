@@ -5,6 +5,16 @@
 // The skills of generals, and their adjutants.
 namespace game {
 
+enum class GeneralSkillType {
+  focusFire = 1,
+  linearBomb,
+  pointBomb,
+  circleBomb,
+  buff,
+  callSolider,
+  aerialMines
+};
+
 using GeneralSkillConfigData =
     NamedTable<"general_skill", "skillid:{}is not in general_skill.txt ", LogError>;
 using AdjutantInfoList = NamedTable<"adjutant">;

@@ -83,6 +83,7 @@ void BattleSkills::MarkArea(const std::string& sign) const {
   if (area_.obj.FindChild(sign)) return;
   const LuaGameObjectPoolItemRef icon = Battle()->pool.GetItem(sign);
   if (!icon) return;
+  icon.obj.SetName(sign);
   icon.obj.SetParent(area_.obj);
   icon.obj.SetLocalPosition(host::Vec3(0));
   icon.obj.SetLocalScale(host::Vec3(0.08));

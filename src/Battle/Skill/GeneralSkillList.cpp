@@ -1,0 +1,111 @@
+#include "Battle/Skill/GeneralSkillList.h"
+
+#include <array>
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+#include "Framework/Fault.h"
+#include "Framework/LuaLogUtil.h"
+#include "Global/JsonTexts.h"
+#include "Global/Whole.h"
+
+namespace game {
+
+using nlohmann::json;
+
+std::string SkillFields::Text(const char* name) const {
+  std::string text = JsonText(record_, name);
+  if (text.empty()) throw Fault(fmt::format("{} is missing", name));
+  return text;
+}
+
+double SkillFields::Number(const char* name) const {
+  const auto number = ToNumber(Text(name));
+  if (!number) throw Fault(fmt::format("{} is no number", name));
+  return *number;
+}
+
+std::optional<std::string> SkillFields::Id(const char* name) const {
+  std::string id = Text(name);
+  if (id == "-1") return {};
+  return id;
+}
+
+SKILL_TARGETTYPE SkillFields::Target(const char* name) const {
+  return SKILL_TARGETTYPE(ToWhole(Number(name)));
+}
+
+host::Vec3 SkillFields::Vector(const char* name) const {
+  const SkillFields parts(record_.at(name));
+  return {parts.Number("x"), parts.Number("y"), parts.Number("z")};
+}
+
+bool SkillFields::FlagOrTrue(const char* name) const { return record_.value(name, true); }
+
+namespace {
+
+// By SkillNodeType, from 0.
+constexpr std::array kinds = {GeneralSkillPlayEffectAction,         GeneralSkillCreateMissileAction,
+                              GeneralSkillBombDamageAction,         GeneralSkillPlayPlanePassEffectAction,
+                              GeneralSkillReleaseCmposeSkillAction, GeneralSkillBornSoldierByPointAction,
+                              GeneralSkillFoucsFireAction,          GeneralSkillCreateTrapTriggerAction,
+                              GeneralSkillCreateAreaTriggerAction,  GeneralSkillCreateTrapTriggerAction,
+                              GeneralSkillBornSoldierByPointAction, GeneralSkillAddBuffAction,
+                              GeneralSkilPlayAudioAction,           GeneralSkillCameraShakeAction};
+
+std::vector<SkillNode> ReadChildren(const json& record, const std::string& skill);
+
+SkillNode ReadNode(const json& record, const std::string& skill) {
+  const SkillFields fields(record);
+  const double type = fields.Number("nodeType");
+  if (!(type >= 0 && type < kinds.size())) throw Fault("its nodeType is unknown");
+  SkillNode node{.interval = fields.Number("interval")};
+  kinds[std::size_t(type)](fields, node);
+  node.childNode = ReadChildren(record, skill);
+  return node;
+}
+
+std::vector<SkillNode> ReadChildren(const json& record, const std::string& skill) {
+  std::vector<SkillNode> nodes;
+  for (const json& child : record.at("childNode")) {
+    try {
+      nodes.push_back(ReadNode(child, skill));
+    } catch (const std::exception& fault) {
+      LogError(fmt::format("a node of general skill {} is left out: {}", skill, fault.what()));
+    }
+  }
+  return nodes;
+}
+
+std::vector<std::string> ReadIds(const json& record, const char* list) {
+  std::vector<std::string> ids;
+  for (const json& id : record.at(list)) ids.push_back(id.is_string() ? id.get<std::string>() : id.dump());
+  return ids;
+}
+
+}  // namespace
+
+void GeneralSkillList::Init(std::string_view text) {
+  const auto file = ReadJsonObject(text);
+  if (!file || !file->contains("skillList")) return LogError("GeneralSkill.json has no skillList");
+  for (const json& record : file->at("skillList")) {
+    const std::string skill = JsonText(record, "skillID");
+    try {
+      if (!record.at("skillID").is_number()) throw Fault("its skillID is no number");
+      skills_.insert_or_assign(skill,
+                               GeneralSkillData{{.childNode = ReadChildren(record.at("rootNode"), skill)},
+                                                ReadIds(record, "buffList"),
+                                                ReadIds(record, "resouresList"),
+                                                ReadIds(record, "soldierIdList")});
+    } catch (const std::exception& fault) {
+      LogError(fmt::format("general skill {} is left out: {}", skill, fault.what()));
+    }
+  }
+}
+
+const GeneralSkillData* GeneralSkillList::Find(const RowId& skill) const {
+  const auto found = skills_.find(skill.text);
+  return found != skills_.end() ? &found->second : nullptr;
+}
+
+}  // namespace game

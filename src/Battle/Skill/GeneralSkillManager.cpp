@@ -1,0 +1,40 @@
+#include "Battle/Skill/GeneralSkillManager.h"
+
+#include <algorithm>
+
+#include "Battle/BattleScene.h"
+#include "Battle/Skill/GeneralSkillList.h"
+#include "Data/ConfigData/GeneralTables.h"
+#include "Framework/Fault.h"
+
+namespace game {
+
+GeneralSkillRun::GeneralSkillRun(BattleScene& battle, E_CAMP camp, const Row& skillData,
+                                 const host::Vec3& targetPos)
+    : battle(battle),
+      camp(camp),
+      skillData(skillData),
+      targetPos(targetPos),
+      tempMissileTargetPos(targetPos) {}
+
+void GeneralSkillRun::PlaySubNode(const SkillNode& node, const host::Vec3& pos, BattleUnitActor* unit) {
+  for (const SkillNode& child : node.childNode) {
+    if (std::ranges::find(begun_, &child) != begun_.end()) continue;
+    if (child.interval == 0) {
+      child.execute({*this, child, pos, unit});
+    } else {
+      battle.scope.After(child.interval, [this, &child, pos] { child.execute({*this, child, pos}); });
+    }
+  }
+  SetBegun(node);
+}
+
+void GeneralSkillManager::ReleaseSkill(E_CAMP camp, const std::string& id, const host::Vec3& targetPos) {
+  const Row* row = The<GeneralSkillConfigData>().Get(id);
+  if (!row) throw Fault("General Skill   ID " + id + "Config is null");
+  const GeneralSkillData* skill = The<GeneralSkillList>().Find(id);
+  if (!skill) return LogWarning("general skill " + id + " does nothing: GeneralSkill.json lacks it");
+  runs_.emplace_back(battle_, camp, *row, targetPos).PlaySubNode(skill->rootNode, targetPos);
+}
+
+}  // namespace game

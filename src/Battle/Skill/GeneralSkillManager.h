@@ -1,0 +1,52 @@
+#pragma once
+
+#include <deque>
+#include <string>
+#include <vector>
+
+#include "Global/Enums.h"
+#include "host/Types.h"
+
+namespace game {
+
+class BattleScene;
+class BattleUnitActor;
+class Row;
+struct SkillNode;
+
+// One release of a general's skill. What it has begun goes on until the battle's end, also when its side has
+// lost everybody.
+class GeneralSkillRun {
+ public:
+  GeneralSkillRun(BattleScene& battle, E_CAMP camp, const Row& skillData, const host::Vec3& targetPos);
+
+  // Starts what follows a node, at this place. What has begun once doesn't begin again.
+  void PlaySubNode(const SkillNode& node, const host::Vec3& pos, BattleUnitActor* unit = nullptr);
+  void SetBegun(const SkillNode& node) { begun_.push_back(&node); }
+
+  BattleScene& battle;
+  const E_CAMP camp;
+  const Row& skillData;
+  const host::Vec3 targetPos;
+
+  // Missiles that fall in rows: where the present row begins, and the number of the next one.
+  host::Vec3 tempMissileTargetPos;
+  int missileIndex = 0;
+
+ private:
+  std::vector<const SkillNode*> begun_;
+};
+
+// The skills of generals in a battle.
+class GeneralSkillManager {
+ public:
+  explicit GeneralSkillManager(BattleScene& battle) : battle_(battle) {}
+
+  void ReleaseSkill(E_CAMP camp, const std::string& skill, const host::Vec3& targetPos);
+
+ private:
+  BattleScene& battle_;
+  std::deque<GeneralSkillRun> runs_;
+};
+
+}  // namespace game
