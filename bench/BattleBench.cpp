@@ -1,6 +1,8 @@
 #include <benchmark/benchmark.h>
+#include <cmath>
 
 #include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "bench/Allocations.h"
 #include "host/headless/Headless.h"
@@ -54,6 +56,88 @@ void Walk(benchmark::State& state) {
       double(std::ranges::count_if(units, [](const auto& unit) { return unit->IsMoving(); }));
 }
 BENCHMARK(Walk)->Arg(60)->Arg(300)->Iterations(4000)->Unit(benchmark::kMicrosecond);
+
+// 150 riflemen come from each side and fight until one side is gone, which takes about five minutes.
+class War {
+ public:
+  War() {
+    host::headless::PrintLog(false);
+    play_.Start();
+    std::string objects, records;
+    for (int lane = 0; lane < lanes; ++lane) {
+      const int z = 4 * lane - 18;
+      objects += fmt::format("east_{0}\n  1 at=80,0,{1}\nwest_{0}\n  1 at=20,0,{1}\n", lane, z);
+      for (int row = 0; row < rows; ++row) {
+        objects += fmt::format("own_{0}_{1} at={2},0,{3}\nenemy_{0}_{1} at={4},0,{3}\n", lane, row,
+                               30 - 4 * row, z, 70 + 4 * row);
+        records += fmt::format(
+            "1;own_{0}_{1};11:False:0:0:0:0:1:null:east_{0}:False:0:null:False:-1:-1:null\n"
+            "1;enemy_{0}_{1};11:False:1:0:0:0:1:null:west_{0}:False:0:null:False:-1:-1:null\n",
+            lane, row);
+      }
+    }
+    BattleManager_EnterBattle(BattleOnField(objects, records));
+    while (!The<SceneManager>().Battle() || battle().gameState != E_BATTLE_STATE::Run) play_.Wait(0.02);
+    for (int lane = 0; lane < lanes; ++lane) {
+      for (int row = 0; row < rows; ++row) {
+        AddSquad(E_CAMP::PLAYER, fmt::format("own_{}_{}", lane, row));
+        AddSquad(E_CAMP::ENEMY, fmt::format("enemy_{}_{}", lane, row));
+      }
+    }
+  }
+
+  static BattleScene& battle() { return *The<SceneManager>().Battle(); }
+  static int Living(E_CAMP camp) {
+    return int(std::ranges::count_if(
+        battle().actors.Units(), [camp](const auto& unit) { return unit->camp == camp && !unit->IsDead(); }));
+  }
+
+ private:
+  static constexpr int lanes = 10, rows = 3;
+
+  void AddSquad(E_CAMP camp, const std::string& point) {
+    battle().battleCardDataMgr.CreateBattleCardData({.itemId = ++squads_, .aiId = "1", .camp = camp});
+    for (int i = 1; i <= squadSize; ++i) {
+      BattleUnitActor* unit = battle().factory.CreateBattleActor({.squad = squads_,
+                                                                  .soldier = "1001",
+                                                                  .index = i,
+                                                                  .actorType = E_ACTORTYPE::E_MONSTER,
+                                                                  .camp = camp,
+                                                                  .bornPoint = point,
+                                                                  .cardUid = "monster"});
+      unit->health = unit->currhealth = 3000;
+    }
+  }
+
+  Driver play_;
+  int squads_ = 0;
+};
+
+void FightToTheEnd(benchmark::State& state) {
+  double ticks = 0, deaths = 0;
+  for (auto _ : state) {
+    state.PauseTiming();
+    const War war;
+    Scope scope;
+    scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, [&](E_CAMP, BattleUnitActor& unit) {
+      deaths = std::fmod(deaths * 31 + unit.actorId + ticks, 1e9);  // who and when
+    });
+    const long before = Allocations();
+    state.ResumeTiming();
+    while (War::Living(E_CAMP::PLAYER) && War::Living(E_CAMP::ENEMY)) {
+      host::headless::Tick();
+      ++ticks;
+    }
+    state.PauseTiming();
+    state.counters = {{"ticks", ticks},
+                      {"allocations", double(Allocations() - before) / ticks},
+                      {"own", War::Living(E_CAMP::PLAYER)},
+                      {"enemies", War::Living(E_CAMP::ENEMY)},
+                      {"deaths", deaths}};
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(FightToTheEnd)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace game

@@ -1,8 +1,6 @@
 #include "tests/BattlePlay.h"
 
-#include <iostream>
-
-#include "play/Commands.h"
+#include "UI/Campaign/LogicCampaign.h"
 
 using namespace game;
 
@@ -11,8 +9,9 @@ void BattlePlay::SetUp() {
   LogIn();
 }
 
-void BattlePlay::Fight(std::string_view stage) {
-  CarryOut(fmt::format("fight {}", stage), *this, std::cout);
+void BattlePlay::Fight(const std::string& stage) {
+  LogicCampaign::SelectStage(stage);
+  Tap("UI_StageInfo/m_Fight_btn");
   Wait(0.1);  // the server's answer, until which an older battle goes on
   AwaitStart();
 }

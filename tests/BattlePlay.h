@@ -19,7 +19,7 @@ class BattlePlay : public Play {
  protected:
   void SetUp() override;
 
-  void Fight(std::string_view stage);    // of the campaign, with the army that went last
+  void Fight(const std::string& stage);  // of the campaign, with the army that went last
   void Fight(game::BattleEntry battle);  // any other: see TestBattle.h
   void AwaitStart();                     // the end of the countdown, for who has entered a battle himself
 

@@ -49,7 +49,7 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   Wait(1);
   EXPECT_EQ(Text("m_lbl_timeNs") + " " + Text("m_lbl_timeHs"), "00:00:10 00:00:10");
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
-  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_TRUE(IsShown("UI_StageInfo"));
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
 
   // The second one is quicker.
@@ -88,10 +88,10 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   Tap("m_btn_next");
   EXPECT_FALSE(IsShown("UI_BattlePass"));
   EXPECT_EQ(Text("m_LevelUp_Label") + Text("m_Add_Bujizhongxin"), "Level 6!(+600)");
-  EXPECT_EQ(Wanted(), "");
+  EXPECT_FALSE(IsShown("UI_StageInfo"));
   Tap("UI_Player_LevelUp/m_btn_next");
   Wait(0.1);
-  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_TRUE(IsShown("UI_StageInfo"));
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13002");
 }
 
@@ -110,21 +110,20 @@ TEST_F(BattleScreens, TheHighestLevelHasNoCap) {
 
 TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
   Fight("13001");
-  using namespace GLOBAL_EVENT_SEVERMSG;
-  Brocast(PLAYER_LEVEL_UP);
-  Brocast(GET_GUIDETASK_REWARD, "27004");
-  Brocast(GET_GUIDETASK_REWARD, "27001");
+  server.Push("SCUpdateExp", "playerExp {exp: 9 level: 6 maxExp: 100}");
+  for (int task = 0; task < 2; ++task)
+    server.Push("SCTaskUpdate", "taskList {taskID: 27003 taskState: Task_State_Type_Complete_Rewarded}");
   Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
-  for (const char* task : {"270040", "270010"}) {
-    EXPECT_EQ(Text("UI_TaskRewards/m_Name"), GetText(task));
+  for (int task = 0; task < 2; ++task) {
+    EXPECT_EQ(Text("UI_TaskRewards/m_Name"), GetText("270030"));
     Tap("m_Amazing_Btn");
     Wait(0.1);
   }
-  EXPECT_EQ(Wanted(), "");
+  EXPECT_FALSE(IsShown("UI_StageInfo"));
   Tap("UI_Player_LevelUp/mask");
   Wait(0.1);
-  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_TRUE(IsShown("UI_StageInfo"));
 }
 
 TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
@@ -133,7 +132,7 @@ TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
   Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
   EXPECT_TRUE(HasText("The campaign is complete"));
-  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_TRUE(IsShown("UI_StageInfo"));
   EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13010");
 
   server.Answer("SCStageClear", "code: SUCCESS currentNormalStageID: 13001");
@@ -141,9 +140,9 @@ TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
   Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
   EXPECT_TRUE(HasText("The next stage is not open yet"));
-  EXPECT_EQ(Wanted(), "");
+  EXPECT_TRUE(IsShown("UI_BattlePass"));
   Tap("m_btn_next");
-  EXPECT_EQ(Wanted(), "UI_Campaign ");
+  EXPECT_TRUE(IsShown("UI_Campaign"));
 }
 
 TEST_F(BattleScreens, EachModeHasItsWayBack) {
@@ -175,11 +174,10 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
 }
 
 TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
-  const std::pair<const char*, const char*> ways[] = {
-      {"m_btn_card", "UI_StageInfo UI_Soldier_Blank "},
-      {"m_btn_general", "UI_StageInfo UI_General_Exhibition "},
-      {"m_btn_team", "UI_StageInfo "},
-      {"m_btn_base", "UI_StageInfo "}};
+  const std::pair<const char*, const char*> ways[] = {{"m_btn_card", "UI_Soldier_Blank "},
+                                                      {"m_btn_general", "UI_General_Exhibition "},
+                                                      {"m_btn_team", ""},
+                                                      {"m_btn_base", ""}};
   for (const auto& [button, windows] : ways) {
     Fight("13001");
     Tap("m_btn_pause");
@@ -188,6 +186,7 @@ TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
     Wanted();
     Tap(button);
     EXPECT_EQ(Wanted(), windows) << button;
+    EXPECT_TRUE(IsShown("UI_StageInfo"));
   }
   Show("UI_BattleFail");
   The<LuaEventManager>().Brocast(WidgetEvent("UI_BattleF_bp_Back_Handler"), host::Object());
@@ -217,7 +216,7 @@ TEST_F(BattleScreens, WhoFightsAgainLeavesNoResult) {
   Tap("m_btn_pause");
   Tap("m_btn_Retry");
   Wait(0.1);
-  EXPECT_EQ(Wanted(), "UI_StageInfo ");
+  EXPECT_TRUE(IsShown("UI_StageInfo"));
 
   Fight(BattleOf(BATTLE_CHALLENGE_TYPE));
   Lose();

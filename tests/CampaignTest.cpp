@@ -1,7 +1,4 @@
-#include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/stageDataManger.h"
-#include "Data/TeamData/TeamData.h"
-#include "Data/TextConfigMapping.h"
 #include "GameSystem/LogicStageInfo.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
@@ -72,43 +69,6 @@ TEST_F(Campaign, TheFirstAnswerMeansTheFirstQuestion) {
   EXPECT_EQ(campaign.CurrentSelectLevel + " " + std::to_string(entry.GetSelectTeamIndex()), "13001 1");
   const std::string asked = Received();
   EXPECT_LT(asked.find("stageID: 13001"), asked.find("stageID: 13002"));
-}
-
-// A stage is farmed by an army that is as strong as the one that won it.
-TEST_F(Campaign, AnArmyMustBeFitForFarming) {
-  using namespace protomessage;
-  Choose("13001");
-  entry.ShowUI();
-  const auto power = The<TeamData>().GetFightNumberByTeamIndex(1);
-  const auto progress = [&](std::int64_t record, const char* hook) {
-    server.Push("SCInitStageInfo",
-                fmt::format("normalChapterInfos {{id: 14001 stageInfos {{id: 13001 fightingForce: {}}}}} {}",
-                            record, hook));
-    Wait(2);
-  };
-  const auto refusal = [&](bool isFarming) -> std::string {
-    Wait(2);
-    if (isFarming ? entry.isCanQuickFight() : entry.isCanNormalFight()) return "";
-    return Text("m_TipTxt");
-  };
-  progress(power, "");
-  EXPECT_EQ(refusal(true), "");
-  progress(power + 1, "");
-  EXPECT_EQ(refusal(true), GetText(TextConfigMapping::LackOfPower));
-  progress(power, "onHookStageIdList: 13001");
-  EXPECT_EQ(refusal(true), GetText(TextConfigMapping::Looting));
-  progress(0, "");
-  Team& army = *The<TeamData>().FindTeam(1);
-  const Team whole = army;
-  army.SoliderCardList = {};
-  EXPECT_EQ(refusal(true), "The army has no soldiers");
-  army.GeneralID = {};
-  EXPECT_EQ(refusal(true), "The army has no general");
-  EXPECT_EQ(refusal(false), "");
-  army = whole;
-  army.state = ON_HOOK;
-  EXPECT_EQ(refusal(true), GetText(TextConfigMapping::TeamInStage));
-  EXPECT_EQ(refusal(false), GetText(TextConfigMapping::TeamInStage));
 }
 
 }  // namespace

@@ -84,6 +84,7 @@ void LogicStageInfo::MarkArmies() const {
 }
 
 bool LogicStageInfo::isCanNormalFight() const {
+  if (!GetSelectLevelInfo()) return false;
   return !The<TeamData>().IsTeamHooking(currentSelectTeam_) || Refuse(TextConfigMapping::TeamInStage);
 }
 

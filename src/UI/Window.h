@@ -85,6 +85,11 @@ host::Object Show(typename Named::Given given) {
   return Show<Named>();
 }
 template <class Named>
+void ShowTab(std::string_view host, typename Named::Given given) {
+  The<Named>().given = std::move(given);
+  host::UIManger::ShowUITab(host, ClassName<Named>());
+}
+template <class Named>
 void Hide() {
   host::UIManger::HideUI(ClassName<Named>());
 }

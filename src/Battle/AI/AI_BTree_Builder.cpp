@@ -1,6 +1,8 @@
 #include "Battle/AI/AI_BTree_Builder.h"
 
 #include "Battle/AI/AI_Node_Attack.h"
+#include "Battle/AI/AI_Node_CallAid.h"
+#include "Battle/AI/AI_Node_Medical.h"
 #include "Battle/AI/AI_Node_Move.h"
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
@@ -11,6 +13,15 @@ namespace {
 
 using Node = BTreeNode<BattleUnitActor>;
 using Shape = BTreeShape<BattleUnitActor>;
+
+Node CallForAid() {
+  return SelectNode("callAidNode",
+                    {SequenceNode("backTocallAidSequence",
+                                  {ActionNode("isNeedAidNode", AI_Node_IsNeedAid),
+                                   ActionNode("aidBackMoveAction", AI_Node_CallAidBackMove),
+                                   ActionNode("isToWaitingAidNode", AI_Node_CallAid_StayWaitingForHeal)}),
+                     ActionNode("isBackTeamNode", AI_Node_IsToBackTeam)});
+}
 
 Node Attack() {
   return SelectNode(
@@ -60,8 +71,8 @@ Node FollowTank() {
 
 Node Idle() { return ActionNode("idleNode", AI_Node_Idle); }
 
-Node NormalSolider(bool followsTanks) {
-  return SelectNode("rootNode", {Attack(), ExitFire(),
+Node NormalSolider(bool followsTanks, bool callsAid) {
+  return SelectNode("rootNode", {OnlyIf(callsAid, CallForAid()), Attack(), ExitFire(),
                                  SelectNode("moveRootNode", {MoveByCall(), MoveByAlert(),
                                                              OnlyIf(followsTanks, FollowTank()), AutoMove()}),
                                  Idle()});
@@ -82,16 +93,34 @@ Node StayFireSoilder() {
                                  Idle()});
 }
 
-Node Medic() { return SelectNode("rootNode", {AutoMove(), Idle()}); }
+Node Medic() {
+  return SelectNode(
+      "rootNode",
+      {SequenceNode("healTargetSequence",
+                    {ActionNode("isFoundHurtNode", AI_Node_Medical_IsFoundHurtSoilder),
+                     ActionNode("moveToTargetNode", AI_Node_Medical_MoveToTarget),
+                     ActionNode("isArrivedTargetNode", AI_Node_Medical_IsArrivedTargetPosition),
+                     ActionNode("healNode", AI_Node_Medical_HealTarget)}),
+       SequenceNode("healSelfSequence", {ActionNode("isSelfHurtNode", AI_Node_Medical_IsSelfHurt),
+                                         ActionNode("healSelfNode", AI_Node_Medical_HealSelf)}),
+       SelectNode("moveRootNode",
+                  {SequenceNode("followOthersNode",
+                                {ConditionNode("isFoundOthersNode", AI_Node_Medical_IsFoundOthers),
+                                 ActionNode("followOthersActionNode", AI_Node_Medical_FollowTeam)}),
+                   AutoMove()}),
+       Idle()});
+}
 
 }  // namespace
 
 const Shape* AI_BTree_Builder(const BattleUnitActor& unit) {
-  static const Shape follower(NormalSolider(true)), soldier(NormalSolider(false)), tank(Tank()),
-      stayFire(StayFireSoilder()), medic(Medic());
+  static const Shape soldiers[2][2]{{NormalSolider(false, false), NormalSolider(false, true)},
+                                    {NormalSolider(true, false), NormalSolider(true, true)}},
+      tank(Tank()), stayFire(StayFireSoilder()), medic(Medic());
   switch (AITYPE(unit.squad.aiData.AIType)) {
     case AITYPE::FOOTMAN_ALL:
-      return unit.squad.isStayFire ? &stayFire : unit.avatarData.followsTanks ? &follower : &soldier;
+      return unit.squad.isStayFire ? &stayFire
+                                   : &soldiers[unit.avatarData.followsTanks][unit.squad.aiData.enableCallAid];
     case AITYPE::TANK_ALL: return unit.squad.isStayFire ? &stayFire : &tank;
     case AITYPE::MEDIC: return &medic;
     default: return nullptr;

@@ -195,7 +195,8 @@ void BattleCardData::SetLockedTarget(BattleActor& target) {
 BattleUnitActor* BattleCardData::GetOtherGroupAlertTarget() const {
   for (const auto& [id, times] : alertTargetList) {
     BattleUnitActor* unit = battle_.actors.GetUnit(id);
-    if (unit && unit->squad.itemId != itemId) return unit;
+    if (!unit || unit->IsDead() || unit->squad.itemId == itemId) continue;
+    if (AITYPE(unit->squad.aiData.AIType) != AITYPE::MEDIC) return unit;
   }
   return nullptr;
 }

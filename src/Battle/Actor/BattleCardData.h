@@ -79,7 +79,7 @@ class BattleCardData {
   BattleActor* GetAlertTarget();
   BattleActor* GetBuildingOrBaseTargetActor() const;  // a main base in range
   BattleActor* GetTargetActor();                      // what it can hit from where it stands
-  BattleUnitActor* GetOtherGroupAlertTarget() const;
+  BattleUnitActor* GetOtherGroupAlertTarget() const;  // of another squad, but no medic
 
   Sightings alertTargetList, fireTargetList;
   int fixedTarget = -1;

@@ -113,6 +113,7 @@ void BattleUnitActor::Join() {
   }
   squad.AddSoilder(*this);
   battle.bornPoints.BornSoliderSucess(*this, bornPoint_);
+  SetShadow();
   Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, *camp, *this);
 }
 
@@ -259,6 +260,8 @@ void BattleUnitActor::SetState(E_BATTLE_ACTOR_STATE state) {
 
 void BattleUnitActor::PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode) {
   animationController_.PlayAnimation(animation, mode);
+  if (animation == host::ActorAnimationType::FIRE) PlaySound(soliderModelData.shootSound);
+  if (animation == host::ActorAnimationType::DEATH) PlaySound(soliderModelData.deathSound);
   if (IsInfantry()) return;
   if (animation == host::ActorAnimationType::RUN) {
     actorComponent_.StartTankTrack();

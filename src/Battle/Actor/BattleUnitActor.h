@@ -9,7 +9,9 @@
 #include "Battle/Skill/ActorBuffManager.h"
 #include "Battle/Skill/ActorSkillManager.h"
 #include "Framework/BTree.h"
+#include "host/Audio.h"
 #include "host/Battlefield.h"
+#include "host/Presentation.h"
 
 namespace game {
 
@@ -55,6 +57,15 @@ enum class E_SOILDER_STRATEGY {
   EXITFIRE
 };
 
+enum class E_CALL_AID_STATE { Default, Alert, BackOff, BackTeam, Fire, BackingOff, WaitingAid };
+
+// How far a hurt soldier has come with his call for aid.
+struct CallAid {
+  E_CALL_AID_STATE stage = E_CALL_AID_STATE::Default;
+  double TimeStamp = 0;  // when he began to wait, on the game's clock
+  bool isGiveUpAid = false;
+};
+
 namespace E_BATTLE_ACTOR_MOVESPEED {
 inline constexpr double FAST = 1.5, NORMAL = 1, SLOW = 0.7;
 }
@@ -91,7 +102,9 @@ class BattleUnitActor final : public BattleActor {
   void SetStrategy(E_SOILDER_STRATEGY strategy);
   double StrategyTime() const;          // seconds since it has changed
   bool IsPlayingSpecialAction() const;  // it loads, gets ready to fire or puts its weapon down
-  void SetVertigo();                    // stunned, until its buff ends
+  int target = -1;                      // a medic's patient
+  CallAid callAid;
+  void SetVertigo();  // stunned, until its buff ends
   bool IsInVertigo() const { return buffManager.Sums().Has(buffType::vertigo); }
 
   // ---- Movement ----
@@ -145,7 +158,8 @@ class BattleUnitActor final : public BattleActor {
   // ---- Health and death ----
 
   bool IsDead() const override;
-  void SetDead() override { isDead_ = true; }
+  void SetDead() override;
+  void ApplyHpDamage(double amount) override;
   void ToDeath(const BattleEventActorDeath& death) override;
   void Dispose() override;
   void ChangeTexture(host::E_BATTLE_MODEL_TEXTURE texture);  // infantry keeps its own
@@ -173,8 +187,18 @@ class BattleUnitActor final : public BattleActor {
   bool FilterTarget(const BattleActor& actor) const;
   bool FilterAlertTarget(const BattleActor& actor) const;
   void UpdateSoldierSharedTank();
+  void PlayDeathEffect() const;
+  bool TryToExplosionForceFly(const host::Vec3& position, double radius);
   void UpdateDeadBody();
   void RemoveSelfTargetAndAlertList();
+
+  void SetShadow();
+  void AddShadow(const host::Object& parent, const host::Vec3& place, const host::Quat& rotation);
+  void AddMark(const host::Object& parent, const std::string& effect) const;
+  void RemoveShadow();
+  void PlaySound(const std::string& sound) const;
+  void PlayWalkSound();
+  void StopWalkSound();
 
   E_BATTLE_ACTOR_STATE state_ = E_BATTLE_ACTOR_STATE::IDLE;
   E_SOILDER_STRATEGY strategy_ = E_SOILDER_STRATEGY::Begin;
@@ -187,6 +211,9 @@ class BattleUnitActor final : public BattleActor {
   host::AnimationSysytem_BattleActorAnimationController animationController_;
   host::BattleUnitActorAgentProxy agentProxy_;
 
+  std::vector<host::BattleUnitActorShadow> shadowList_;
+  std::optional<host::Sound> walkObj_;
+
   std::optional<host::Vec3> targetPos_;
   int followTarget_ = -1;
   host::Vec2 followOffset_{0};
@@ -197,6 +224,7 @@ class BattleUnitActor final : public BattleActor {
   std::vector<int> attackSelfList_;          // the squads that attack it
   int shieldTargetCardGroup_ = -1;
 
+  E_SOILDER_STRATEGY_DEATH_TYPE deathType_ = E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL;
   double deadTime_ = 0, deathBodyExistTime_ = 1;
 
   BattleBornPoint& bornPoint_;

@@ -12,6 +12,7 @@ void BattleUnitActor::MoveToTargetPosition(const host::Vec3& position, double sp
   targetPos_ = position;
   SetState(E_BATTLE_ACTOR_STATE::MOVE);
   followTarget_ = -1;
+  PlayWalkSound();
   if (!IsInfantry()) agentProxy_.SetAgentAcceleration(soliderModelData.agentAcceleration);
   if (speedRatio == E_BATTLE_ACTOR_MOVESPEED::SLOW) {
     agentProxy_.SetSpeed(avatarData.speed * speedRatio);
@@ -31,6 +32,7 @@ void BattleUnitActor::FollowTarget(const BattleUnitActor& target, const host::Ve
 void BattleUnitActor::StopMove() {
   targetPos_.reset();
   followTarget_ = -1;
+  StopWalkSound();
   if (!IsInfantry()) agentProxy_.SetAgentAcceleration(100);
   agentProxy_.SetAvoidancePriority(IsInfantry() ? 49 : 48);
   agentProxy_.StopMove();
@@ -39,8 +41,9 @@ void BattleUnitActor::StopMove() {
 void BattleUnitActor::UpdateMove() {
   const BattleUnitActor* leader = followTarget_ < 0 ? nullptr : battle.actors.GetUnit(followTarget_);
   if (leader && !leader->IsDead()) {
-    agentProxy_.FollowTarget(leader->sprite, {followOffset_.x, 0, followOffset_.y},
-                             soliderModelData.agentAcceleration);
+    const bool isOnItsWay = agentProxy_.FollowTarget(leader->sprite, {followOffset_.x, 0, followOffset_.y},
+                                                     soliderModelData.agentAcceleration);
+    if (isOnItsWay) PlayWalkSound();
   }
   if (!isSlowDown_) return;
   agentProxy_.SetSpeed(avatarData.speed);

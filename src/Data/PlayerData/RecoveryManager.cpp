@@ -4,7 +4,9 @@
 #include <cmath>
 
 #include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/PlayerData/CardData.h"
 #include "Data/TextConfigMapping.h"
+#include "Data/Times.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Global/TimeUtils.h"
 #include "Global/Whole.h"
@@ -15,6 +17,12 @@
 #include "message.pb.h"
 
 namespace game {
+
+std::string TreatmentClock(const CardData& card) {
+  if (card.state != protomessage::SO_TREAT || !The<TimeUtils>().IsSet()) return "";
+  const double left = double(card.treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
+  return left < 0 ? "" : GF_FormatTimeStyle(left / 1000, true);
+}
 
 void RecoveryManager::ResetData() {
   treatSoldierList_.clear();

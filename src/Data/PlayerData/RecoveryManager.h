@@ -14,6 +14,11 @@ namespace GLOBAL_EVENT_SEVERMSG {
 inline const Event<> RECOVERY_SOLDIER_REFRESH{"RECOVERY_SOLDIER_REFRESH"};  // a card has left the hospital
 }
 
+struct CardData;
+
+// How long a card stays there, "01:02:05"; "" for one that is well or will be at any moment.
+std::string TreatmentClock(const CardData& card);
+
 // The soldier cards in the hospital, in the order in which they came. The server is told when the time of
 // one is over, and answers with the healed card.
 class RecoveryManager {

@@ -40,9 +40,8 @@ struct SoldierPicking {
 };
 void ShowSelectSodier(SoldierPicking picking);
 
-// Takes a card out of the army that the open picker edits, from a button on the screen behind it. False when
-// it isn't there, or has to stay; the player is told.
-bool DeleteSodierBtnDown(const std::string& card);
+// Takes a card out of the army that the open picker edits, from a button on the screen behind it.
+void DeleteSodierBtnDown(const std::string& card);
 
 // Whether both hold the same cards, in whatever order.
 bool IsSameArmy(const ArmyCards& one, const ArmyCards& other);

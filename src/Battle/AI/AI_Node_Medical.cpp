@@ -1,0 +1,113 @@
+#include "Battle/AI/AI_Node_Medical.h"
+
+#include <glm/geometric.hpp>
+
+#include "Battle/AI/AI_Node_Move.h"
+#include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/BattleScene.h"
+
+namespace game {
+
+using enum BTreeNodeStatus;
+using enum E_SOILDER_STRATEGY;
+
+namespace {
+
+bool IsHurt(const BattleUnitActor& unit) { return !unit.IsDead() && unit.currhealth < unit.health; }
+
+// Nobody once he is dead or whole; then the medic is free for the next one.
+BattleUnitActor* Patient(BattleUnitActor& medic) {
+  BattleUnitActor* patient = medic.battle.actors.GetUnit(medic.target);
+  if (patient && IsHurt(*patient)) return patient;
+  medic.target = -1;
+  return nullptr;
+}
+
+bool IsPatient(const BattleUnitActor& unit, const BattleCardData& squad) {
+  return std::ranges::any_of(squad.soldierList, [&](int id) {
+    const BattleUnitActor* medic = unit.battle.actors.GetUnit(id);
+    return medic && medic->target == unit.actorId;
+  });
+}
+
+// The nearest one who has no medic yet, -1 for none.
+int FindPatient(const BattleUnitActor& medic) {
+  int nearest = -1;
+  double way = 0;
+  for (const auto& [id, times] : medic.squad.alertTargetList) {
+    const BattleUnitActor* unit = medic.battle.actors.GetUnit(id);
+    if (!unit || unit == &medic || !IsHurt(*unit) || IsPatient(*unit, medic.squad)) continue;
+    const double distance = glm::distance(unit->Position(), medic.Position());
+    if (nearest >= 0 && distance >= way) continue;
+    nearest = id;
+    way = distance;
+  }
+  return nearest;
+}
+
+BTreeNodeStatus Heal(BattleUnitActor& medic, const BattleUnitActor& patient, BTreeNodeStatus afterwards) {
+  medic.battle.events.ActorStopMove(medic);
+  if (medic.skillManager.IsCD()) return BTree_Running;
+  medic.battle.events.ActorReleaseSkill(medic, patient);
+  return afterwards;
+}
+
+}  // namespace
+
+// One medic shares out the patients of them all.
+BTreeNodeStatus AI_Node_Medical_IsFoundHurtSoilder(BattleUnitActor& medic) {
+  for (const int id : medic.squad.soldierList) {
+    BattleUnitActor* member = medic.battle.actors.GetUnit(id);
+    if (member && member->target < 0) member->target = FindPatient(*member);
+  }
+  return If(medic.target >= 0);
+}
+
+BTreeNodeStatus AI_Node_Medical_MoveToTarget(BattleUnitActor& medic) {
+  const BattleUnitActor* patient = Patient(medic);
+  if (patient) medic.battle.events.MoveToFollowTarget(medic, *patient, {0, 0});
+  return If(patient);
+}
+
+// A stun ends his walk, so he is sent again and again.
+BTreeNodeStatus AI_Node_Medical_IsArrivedTargetPosition(BattleUnitActor& medic) {
+  const BattleUnitActor* patient = Patient(medic);
+  if (!patient) return BTree_Failed;
+  if (!medic.IsWithinRangePoint(patient->Position(), medic.attackRange)) {
+    medic.battle.events.MoveToFollowTarget(medic, *patient, {0, 0});
+    return BTree_Running;
+  }
+  medic.SetStrategy(Fire);
+  medic.battle.events.ActorStopMove(medic);
+  medic.SetState(E_BATTLE_ACTOR_STATE::IDLE);
+  return BTree_Success;
+}
+
+BTreeNodeStatus AI_Node_Medical_HealTarget(BattleUnitActor& medic) {
+  const BattleUnitActor* patient = Patient(medic);
+  if (!patient) return BTree_Failed;
+  if (medic.IsWithinRangePoint(patient->Position(), medic.attackRange))
+    return Heal(medic, *patient, BTree_Running);
+  medic.SetStrategy(Begin);
+  medic.target = -1;
+  return BTree_Success;
+}
+
+BTreeNodeStatus AI_Node_Medical_IsSelfHurt(BattleUnitActor& medic) { return If(IsHurt(medic)); }
+
+BTreeNodeStatus AI_Node_Medical_HealSelf(BattleUnitActor& medic) {
+  return IsHurt(medic) ? Heal(medic, medic, BTree_Success) : BTree_Success;
+}
+
+BTreeNodeStatus AI_Node_Medical_IsFoundOthers(BattleUnitActor& medic) {
+  return If(medic.squad.GetOtherGroupAlertTarget());
+}
+
+BTreeNodeStatus AI_Node_Medical_FollowTeam(BattleUnitActor& medic) {
+  if (!medic.IsCaptain()) return AI_Node_Move_AutoNav(medic);
+  const BattleUnitActor* leader = medic.squad.GetOtherGroupAlertTarget();
+  if (leader) medic.battle.events.MoveToTargetPos(medic, leader->GetPositionAtBackOfTarget());
+  return If(leader);
+}
+
+}  // namespace game

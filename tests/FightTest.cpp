@@ -1,0 +1,237 @@
+#include <fmt/format.h>
+#include <glm/geometric.hpp>
+
+#include "Battle/BattleEvents.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/PlayerData/CardData.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "host/Presentation.h"
+#include "host/headless/Settings.h"
+#include "server/Account.h"
+#include "tests/BattlePlay.h"
+
+namespace game {
+
+namespace {
+
+using enum E_CAMP;
+
+class Fights : public BattlePlay {
+ protected:
+  // A field with enemies who wait at x 20.
+  static BattleEntry Against(std::string_view enemies, std::string_view army) {
+    BattleEntry entry = BattleOnField(
+        "born_enemy at=20\n",
+        fmt::format("1;born_enemy;11:True:1:0:0:0:0:{}:null:False:0:null:False:-1:-1:null", enemies));
+    entry.self = Army(army);
+    return entry;
+  }
+
+  // Plays on until the battle is decided and gives what the server hears of it.
+  std::string AwaitEnd() {
+    while (Battle().gameState == E_BATTLE_STATE::Run) Wait(0.02);
+    Wait(0.1);
+    const std::string messages = Received();
+    return messages.substr(messages.find("CSStageClear"));
+  }
+};
+
+TEST_F(Fights, WithoutLossesAStageGivesThreeStars) {
+  Fight("13001");
+  for (int call = 0; call < 2; ++call) {
+    Tap("m_soldier1");
+    Wait(6);
+  }
+  const std::string message = AwaitEnd();
+  EXPECT_EQ(
+      message,
+      fmt::format("CSStageClear {{chapterID: 14001 stageID: 13001 star: 3 minSupplyCost: 34 minTime: {} "
+                  "armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE}}\n",
+                  Battle().GetTime()));
+}
+
+// The first squad falls, the second one takes the enemy's base.
+TEST_F(Fights, LostSquadsGoToTheHospital) {
+  server.AccountOf("anna").normalStage = 13002;
+  Fight("13002");
+  Tap("m_soldier1");
+  Wait(1);
+  for (BattleUnitActor* soldier : Units(PLAYER)) soldier->currhealth = 1;
+  while (!Units(PLAYER).empty()) Wait(0.02);
+  Tap("m_soldier1");
+  Wait(1);
+  for (BattleUnitActor* soldier : Units(PLAYER)) soldier->health = soldier->currhealth = 10000;
+  const std::string message = AwaitEnd();
+  EXPECT_EQ(Battle().actors.Buildings().at(1)->currhealth, 0);
+  EXPECT_EQ(
+      message,
+      fmt::format("CSStageClear {{chapterID: 14001 stageID: 13002 star: 3 minSupplyCost: 34 minTime: {} "
+                  "armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE pbBattleResultCard {{ "
+                  "cardUId: \"c1\" damageCount: 3 treatTime: 9 }}}}\n",
+                  Battle().GetTime()));
+  EXPECT_GT(The<PlayerCardsData>().GetCardDataById("c1")->treatEndTime, 0);
+}
+
+TEST_F(Fights, AWeakArmyLosesItsBase) {
+  Fight("13001");
+  Tap("m_soldier1");
+  Wait(1);
+  for (BattleUnitActor* soldier : Units(PLAYER)) soldier->currhealth = soldier->attack = 1;
+  const std::string message = AwaitEnd();
+  EXPECT_NE(message.find("battleResult: false"), std::string::npos) << message;
+  EXPECT_LT(Battle().GetTime(), Battle().Limit_Time());
+  EXPECT_EQ(Battle().actors.Buildings().at(0)->currhealth, 0);
+}
+
+TEST_F(Fights, AGunnerFiresReloadsAndMarchesOn) {
+  Fight(Against("2006,1,1", "101009:1"));
+  Tap("m_soldier1");
+  Wait(0.02);
+  using enum E_BATTLE_ACTOR_STATE;
+  const BattleUnitActor& captain = *Units(PLAYER).at(0);
+  std::vector<E_BATTLE_ACTOR_STATE> states{IDLE};
+  std::vector<double> times{0};
+  while (Battle().GetTime() < 20) {
+    Wait(0.02);
+    if (captain.State() == states.back()) continue;
+    states.push_back(captain.State());
+    times.push_back(Battle().GetTime());
+  }
+  EXPECT_EQ(states, (std::vector{IDLE, MOVE, READY_TO_FIRE, FIRE, RELOAD, READY_TO_FIRE, FIRE, MOVE, IDLE}));
+  EXPECT_GE(times[3] - times[2], 0.5);
+  EXPECT_TRUE(Units(ENEMY).empty());
+}
+
+TEST_F(Fights, ATankLooksAtItsTargetAsItFires) {
+  Fight(Against("2006,3,3", "101006:1"));
+  Tap("m_soldier1");
+  Wait(0.1);
+  const BattleUnitActor& tank = *Units(PLAYER).at(0);
+  ASSERT_EQ(Units(ENEMY).size(), 3);
+  int shots = 0;
+  for (auto last = tank.State(); !Units(ENEMY).empty(); Wait(0.02)) {
+    if (tank.State() == std::exchange(last, tank.State()) || last != E_BATTLE_ACTOR_STATE::FIRE) continue;
+    ++shots;
+    const BattleActor& target = *Battle().actors.GetActor(tank.skillManager.currentAttackTarget);
+    EXPECT_GT(glm::dot(tank.Turret().Forward(), glm::normalize(target.Position() - tank.Position())), 0.99);
+  }
+  EXPECT_GT(shots, 0);
+}
+
+TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
+  BattleEntry entry = BattleOnField();
+  entry.self = Army("101001:1,101003:1");
+  Fight(entry);
+  Tap("m_soldier1");
+  Wait(1);
+  Tap("m_soldier2");
+  Wait(0.02);
+  const auto units = Units(PLAYER);
+  ASSERT_EQ(units.size(), 5);
+  BattleUnitActor &first = *units[0], &second = *units[1], &medic = *units[3];
+  for (BattleUnitActor* hurt : {&first, &second, &medic}) hurt->currhealth = 60;
+  const auto isWhole = [](const BattleUnitActor& unit) { return unit.currhealth == unit.health; };
+  while (!isWhole(first) || !isWhole(second)) {
+    Wait(0.02);
+    EXPECT_LE(std::abs(first.currhealth - second.currhealth), 30);
+    EXPECT_EQ(medic.currhealth, 60);
+    ASSERT_LT(Battle().GetTime(), 60);
+  }
+  Wait(20);
+  EXPECT_TRUE(isWhole(medic));
+}
+
+// At 30 % of their health they fall back by 5 and wait for 10 seconds.
+TEST_F(Fights, TheBadlyHurtFallBackOnce) {
+  BattleEntry entry = BattleOnField();
+  entry.self = Army("101002:1");
+  Fight(entry);
+  Tap("m_soldier1");
+  Wait(5);
+  BattleUnitActor& soldier = *Units(PLAYER).at(0);
+  const auto moves = [&](double seconds) {
+    const double before = soldier.Position().x;
+    Wait(seconds);
+    return soldier.Position().x - before;
+  };
+  soldier.currhealth = soldier.health * 0.3;
+  EXPECT_NEAR(moves(3), -5, 0.3);
+  EXPECT_EQ(moves(3), 0);
+  soldier.currhealth = soldier.health * 0.61;
+  EXPECT_GT(moves(2), 5);
+  soldier.currhealth = soldier.health * 0.3;
+  EXPECT_NEAR(moves(3), -5, 0.3);
+  EXPECT_EQ(moves(8), 0);
+  EXPECT_GT(moves(3), 3);  // nobody came
+}
+
+// A vehicle's body lies for a second and sinks for three. Of the infantry the last five stay.
+TEST_F(Fights, BodiesLieForAWhile) {
+  Fight(Against("2002,1,1;2005,6,6", "101001:1"));
+  Wait(0.1);
+  const auto units = Units(ENEMY);
+  ASSERT_EQ(units.size(), 7);
+  std::vector<int> ids;
+  for (BattleUnitActor* unit : units) ids.push_back(unit->actorId);
+  for (BattleUnitActor* unit : units) Dead_Nomal(*unit);
+  const auto bodies = [&] {
+    std::string names;
+    for (const int id : ids)
+      if (const BattleUnitActor* body = Battle().actors.GetUnit(id)) names += body->avatarData.id + " ";
+    return names;
+  };
+  Wait(1 + 1 + 2.9);
+  EXPECT_EQ(bodies(), "2002 2005 2005 2005 2005 2005 ");
+  EXPECT_LT(Battle().actors.GetUnit(ids[0])->Position().y, -0.5);
+  Wait(0.3);
+  EXPECT_EQ(bodies(), "2005 2005 2005 2005 2005 ");
+}
+
+// The guard's own model is free for others, a loose body flies off in its place.
+TEST_F(Fights, AnExplosionThrowsItsVictim) {
+  Fight(Against("2005,1,1", "101001:1"));
+  Wait(0.1);
+  BattleUnitActor& guard = *Units(ENEMY).at(0);
+  const host::Object model = guard.sprite;
+  Dead_Bomb(guard, host::Vec3(19, 0, 0), 3);
+  Wait(0.1);
+  EXPECT_EQ(guard.State(), E_BATTLE_ACTOR_STATE::DEADBODY_DISAPPEARING);
+  EXPECT_EQ(Asked("AddExplosionForce"),
+            "AddExplosionForce Bip001 Spine 250 19,0,0 3 2, AddExplosionForce Bip001 Head 250 19,0,0 3 2");
+  EXPECT_NE(guard.sprite, model);
+  EXPECT_EQ(Battle().pool.GetItem("m_assault").obj, model);
+}
+
+TEST_F(Fights, ABossIsAnnouncedAndMarked) {
+  std::string events;
+  Scope scope;
+  scope.On(UI_Battle_Event::BOSS_SHOW, [&](BattleUnitActor&) { events += "shown "; });
+  scope.On(UI_Battle_Event::BOSS_HP_REFRESH, [&](BattleUnitActor&) { events += "hurt "; });
+  Fight(Against("2004,1,1", "101001:1"));
+  Wait(0.1);
+  BattleUnitActor& boss = *Units(ENEMY).at(0);
+  EXPECT_TRUE(boss.sprite.FindChild("shadow_boss(Clone)"));
+  boss.ApplyHpDamage(10);
+  EXPECT_EQ(events, "shown hurt ");
+}
+
+TEST_F(Fights, GunnersAreHeard) {
+  Fight(Against("2006,1,1", "101009:1"));
+  Tap("m_soldier1");
+  Wait(0.1);
+  BattleUnitActor& gunner = *Units(PLAYER).at(0);
+  gunner.ApplyHpDamage(1);
+  gunner.ApplyHpDamage(-1);
+  gunner.ReleaseSkill(*Units(ENEMY).at(0));
+  Wait(0.1);
+  Dead_Nomal(gunner);
+  Wait(0.1);
+  const std::string end = " 1 3 " + gunner.sprite.Name();
+  EXPECT_EQ(Asked("PlayOneShotWithLimit"), "PlayOneShotWithLimitSoundVolume sound/hurt" + end +
+                                               ", PlayOneShotWithLimitSoundVolume sound/shoot" + end +
+                                               ", PlayOneShotWithLimitSoundVolume sound/death" + end);
+}
+
+}  // namespace
+
+}  // namespace game
