@@ -181,7 +181,9 @@ TEST_F(Battles, AreTheSameEachTime) {
     }
     return trace;
   };
+  const server::Account account = server.AccountOf("anna");
   const std::string first = fight();
+  server.AccountOf("anna") = account;  // without what the victory brought
   Restart();
   LogIn();
   Wait(0.74);

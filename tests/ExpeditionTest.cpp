@@ -1,15 +1,13 @@
-#include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
-#include "Data/TextConfigMapping.h"
-#include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
-#include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
+#include "UI/Campaign/LogicCampaign.h"
 #include "UI/Campaign/Pass_award_Win.h"
 #include "UI/Campaign/UI_CampaignBack.h"
 #include "enum.pb.h"
 #include "host/Clock.h"
+#include "host/Widgets.h"
 #include "host/headless/Platform.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
@@ -49,13 +47,10 @@ struct Expedition : BattlePlay {
     Wait(0.1);
   }
 
-  void Plan(const char* stage, int army = 1) {
-    The<stageDataManger>().SelectChapter("14001");
-    The<stageDataManger>().SelectStage(stage);
-    The<LogicStageInfo>().SetSelectTeamIndex(army);
-    GlobalSendMessage::CSGetOnHookMaxCount(ToWhole(stage));
+  void Plan(const char* stage) {
+    LogicCampaign::SelectStage(stage);
+    Tap("m_quick_fight_Btn");
     Wait(0.1);
-    Show("UI_Plunder");
   }
   std::string Rounds() { return Text("m_Loot_Rounds_Number") + " for " + Text("m_Gold_Cost_Number"); }
 };
@@ -81,7 +76,11 @@ TEST_F(Expedition, LeadsBackToWhereThePlayerCameFrom) {
 }
 
 TEST_F(Expedition, AnArmyFarmsForAsLongAsThePlayerSays) {
-  Plan("13001");
+  Plan("13002");
+  Tap("m_Last_Btn");
+  EXPECT_FALSE(IsShown("UI_Plunder"));
+  Tap("m_quick_fight_Btn");
+  Wait(0.1);
   EXPECT_EQ(Rounds(), "5 for 150");
   EXPECT_EQ(Text("m_Grid[1]/item_count"), "350");
   Tap("m_Cost_4Hours_Btn");
@@ -93,10 +92,17 @@ TEST_F(Expedition, AnArmyFarmsForAsLongAsThePlayerSays) {
             "CSOnHook {chapterID: 14001 stageID: 13001 firstArmyID: 0 hourNum: 4}\nCSOpenOnHookView {}\n");
   EXPECT_TRUE(HasText("The army has set out"));
   EXPECT_FALSE(IsShown("UI_Plunder"));
-  EXPECT_TRUE(The<TeamData>().IsTeamHooking(1));
-  The<LogicStageInfo>().SetSelectTeamIndex(2);
-  EXPECT_FALSE(The<LogicStageInfo>().isCanQuickFight());
+  const auto army = host::FindObject("m_Team_Btn1").FindChild("BackGround").GetComponent<host::Sprite>();
+  EXPECT_EQ(army.SpriteName(), "Team_Loot");
+  Tap("m_Team_Btn2");
+  Tap("m_quick_fight_Btn");
   EXPECT_TRUE(HasText("An army is already at this stage"));
+
+  Plan("13002");
+  EXPECT_FALSE(IsShown("UI_Plunder"));
+  Tap("m_Team_Btn1");
+  Tap("m_quick_fight_Btn");
+  EXPECT_TRUE(HasText("The army is away"));
 }
 
 TEST_F(Expedition, AnArmyNeedsTimeForARound) {

@@ -90,11 +90,13 @@ void BattleScene::LoadSceneResourceCallBack() {
 
 void BattleScene::ParseObject(E_GAMEOBJECT_LAYER layer, host::Object object, const SceneFields& properties) {
   switch (layer) {
+    case E_GAMEOBJECT_LAYER::TRIGGER: return triggers.CreaterTrigger(object, properties);
     case E_GAMEOBJECT_LAYER::BORNPLACE: return bornPoints.ParseBornPoint(object, properties);
     case E_GAMEOBJECT_LAYER::EGGS:
     case E_GAMEOBJECT_LAYER::BREAKBUILDING: return factory.CreateBattleEggBuildingActor(object, properties);
     case E_GAMEOBJECT_LAYER::ENEMYBASE:
     case E_GAMEOBJECT_LAYER::SELFBASE: return factory.CreateBattleBaseBuildingActor(object, properties);
+    case E_GAMEOBJECT_LAYER::COUNTER: return counters.CreaterCounter(object, properties);
     default: return;
   }
 }

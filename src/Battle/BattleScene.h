@@ -17,6 +17,8 @@
 #include "Battle/Skill/GeneralSkillManager.h"
 #include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
+#include "Battle/Stage/CounterManager.h"
+#include "Battle/Stage/TriggerManager.h"
 #include "Battle/Stage/WayPointManager.h"
 #include "Framework/BTreeManager.h"
 #include "Framework/LuaGameObjectPool.h"
@@ -70,6 +72,8 @@ class BattleScene final : public SceneBase {
   BattleCardDataMgr battleCardDataMgr{*this};
   WayPointManager wayPoints;
   BattleBornManager bornPoints{*this};
+  CounterManager counters{*this};
+  TriggerManager triggers{*this};
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
   BattleActorHUDManager hudManager{*this};

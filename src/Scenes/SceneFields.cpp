@@ -14,6 +14,16 @@ std::string SceneFields::Text(std::size_t position) const {
   return fields_[position - 1];
 }
 
+std::string SceneFields::Id(std::size_t position) const {
+  const std::string id = Text(position);
+  return id == "-1" ? "" : id;
+}
+
+bool SceneFields::Flag(std::size_t position) const {
+  const std::string flag = Text(position);
+  return !flag.empty() && flag != "False";
+}
+
 std::optional<double> SceneFields::Number(std::size_t position) const { return ToNumber(Text(position)); }
 
 SceneFields SceneFields::Cut(std::size_t position, char separator) const {

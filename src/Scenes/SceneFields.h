@@ -14,6 +14,8 @@ class SceneFields {
   SceneFields(std::string_view text, char separator);
 
   std::string Text(std::size_t position) const;
+  std::string Id(std::size_t position) const;  // empty for "-1", too
+  bool Flag(std::size_t position) const;       // neither empty nor "False"
   std::optional<double> Number(std::size_t position) const;
   SceneFields Cut(std::size_t position, char separator) const;  // the fields of a field
   std::string From(std::size_t position) const;                 // all from there on, uncut

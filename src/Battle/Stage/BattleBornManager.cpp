@@ -48,8 +48,6 @@ std::vector<std::string> WayLines(const SceneFields& properties) {
   return names;
 }
 
-std::string NoneForMinusOne(std::string id) { return id == "-1" ? "" : id; }
-
 }  // namespace
 
 std::string BattleBornPoint::GetWayLine() {
@@ -63,7 +61,6 @@ std::string BattleBornPoint::GetWayLine() {
 void BattleBornManager::ParseBornPoint(host::Object object, const SceneFields& properties) {
   const auto number = [&](std::size_t position) { return properties.Number(position).value_or(0); };
   const auto flag = [&](std::size_t position) { return properties.Text(position) == "True"; };
-  const std::string repeat = properties.Text(13), effect = NoneForMinusOne(properties.Text(15));
   BattleBornPoint& point = Add({.name = object.Name(),
                                 .sprite = object,
                                 .pos = object.Position(),
@@ -74,9 +71,9 @@ void BattleBornManager::ParseBornPoint(host::Object object, const SceneFields& p
                                 .nBatchTime = number(6),
                                 .bBornStay = flag(10),
                                 .preBornPoint = properties.Text(12),
-                                .canBeActiveRepeat = !repeat.empty() && repeat != "False",
-                                .bornTipID = NoneForMinusOne(properties.Text(14)),
-                                .bornEffectName = The<EffectConfigData>().GeteffectName(effect),
+                                .canBeActiveRepeat = properties.Flag(13),
+                                .bornTipID = properties.Id(14),
+                                .bornEffectName = The<EffectConfigData>().GeteffectName(properties.Id(15)),
                                 .wayLineList = WayLines(properties),
                                 .CurDelayTime = number(11),
                                 .CurQueueTime = number(5),

@@ -109,11 +109,11 @@ void ArmyPanel::ShowFigures(const ArmyCards& cards, const std::optional<std::str
 // What can't be edited now is dim.
 void ArmyPanel::Light(bool soldiers, bool general) {
   constexpr double dim = 70. / 255;
-  UI_StageInfoTintPanel(soldierPanel_, soldiers ? 1 : dim);
-  UI_StageInfoTintPanel(generalPanel_, general ? 1 : dim);
+  TintPanel(soldierPanel_, soldiers ? 1 : dim);
+  TintPanel(generalPanel_, general ? 1 : dim);
 }
 
-void ArmyPanel::UI_StageInfoTintPanel(const host::Object& panel, double light) {
+void ArmyPanel::TintPanel(const host::Object& panel, double light) {
   for (const host::Label& label : panel.FindAllChildWithComponent<host::Label>()) {
     const host::Color own = colors_.try_emplace(label.GetInstanceID(), label.Color()).first->second;
     label.SetColor({own.r * light, own.g * light, own.b * light});

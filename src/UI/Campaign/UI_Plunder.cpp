@@ -75,7 +75,7 @@ class UI_Plunder final : public ui::Window<View> {
     const int rounds = chosen ? RoundsIn(*chosen) : 0;
     const std::int64_t cost = The<onhookManger>().supplyCost;
     view.rounds.SetText(std::to_string(rounds));
-    view.cost.SetText(std::to_string(cost * rounds));
+    view.cost.SetText(ToText(double(cost) * rounds));
     const Row* stage = chosen ? LogicStageInfo::GetSelectLevelInfo() : nullptr;
     if (!stage) return view.loot.cells.Clear();
     view.loot.InitConfigRewardList(

@@ -1,7 +1,5 @@
 #include "UI/Campaign/UI_StageInfo.h"
 
-#include <fmt/format.h>
-
 #include "Data/AtlasManager.h"
 #include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/PublicConstVariable.h"
@@ -159,6 +157,7 @@ class UI_StageInfo final : public ui::Window<View> {
     if (!to) return GlobalFunction_SetBtnFailSound(button);
     campaign.SelectChapter(to->chapter);
     campaign.SelectStage(to->stage);
+    host::UIManger::HideUI("UI_Plunder");  // it was about the other one
     ShowStage();
   }
 
@@ -182,8 +181,10 @@ class UI_StageInfo final : public ui::Window<View> {
 
   void ChooseArmy(const host::Object& button) {
     const int army = view.teams.IndexOf(button) + 1;
-    if (The<TeamData>().GetTeamByTeamIndex(army).state == protomessage::NONE) {
-      ShowTips(TeamData::GetUnlockTeamExplain(army).value_or(""));
+    const Team* team = The<TeamData>().FindTeam(army);
+    if (!team) return ShowTips(std::to_string(army) + GetText(TextConfigMapping::TeamInvalid));
+    if (team->state == protomessage::NONE) {
+      if (const auto why = TeamData::GetUnlockTeamExplain(army)) ShowTips(*why);
       return GlobalFunction_SetBtnFailSound(button);
     }
     The<LogicStageInfo>().SetSelectTeamIndex(army);
