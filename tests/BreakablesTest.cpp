@@ -24,12 +24,14 @@ struct Breakables : BattlePlay {
 };
 
 TEST_F(Breakables, AWallFallsOnThoseBehindItAndOpensTheWay) {
-  EXPECT_EQ(Units(ENEMY).size(), 2);
+  const std::vector<BattleUnitActor*> guards = Units(ENEMY);
+  ASSERT_EQ(guards.size(), 2);
   EXPECT_FALSE(IsOpen({26, 0, 0}));
   Until(Condition([] { return Condition::Fact{Wall().IsDead(), "the wall stands"}; }));
-  EXPECT_EQ(Units(ENEMY).size(), 0);
-  EXPECT_EQ(Units(PLAYER).size(), 3);
   Wait(0.1);
+  for (const BattleUnitActor* guard : guards)  // the blast has thrown them, so they don't fall first
+    EXPECT_EQ(guard->State(), E_BATTLE_ACTOR_STATE::DEADBODY_DISAPPEARING);
+  EXPECT_EQ(Units(PLAYER).size(), 3);
   EXPECT_TRUE(IsOpen({26, 0, 0}));
   EXPECT_TRUE(host::FindObject("eff_blast"));
 
@@ -40,8 +42,13 @@ TEST_F(Breakables, AWallFallsOnThoseBehindItAndOpensTheWay) {
 
 TEST_F(Breakables, AnEggIsShotAtWhileItIsSelected) {
   Wait(4);
-  EXPECT_EQ(Units(PLAYER).at(0)->squad.GetAlertTarget(), nullptr);
-  for (int taps = 0; taps < 3; ++taps) Touch("50001");
+  BattleCardData& squad = Units(PLAYER).at(0)->squad;
+  EXPECT_EQ(squad.GetAlertTarget(), nullptr);
+  for (const BattleActor* target : {&Egg(), static_cast<BattleActor*>(nullptr), &Egg()}) {
+    Touch("50001");
+    Wait(0.2);
+    EXPECT_EQ(squad.GetAlertTarget(), target);
+  }
   EXPECT_TRUE(host::FindObject("EggFireIcon(Clone)").IsActiveInHierarchy());
   EXPECT_FALSE(IsOpen({16, 0, 8}));
   EXPECT_TRUE(IsOpen({16, 0, 9}));

@@ -20,11 +20,6 @@ namespace {
 
 bool IsEgg(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_ACTOR_TYPE::EGG_BUILDING; }
 
-// The player wants it to be shot at.
-bool IsSelectedEgg(const BattleActor& actor) {
-  return IsEgg(actor) && static_cast<const BattleEggBuildingActor&>(actor).isSelectted();
-}
-
 }  // namespace
 
 void Sightings::Add(int actor) {
@@ -91,30 +86,30 @@ BattleUnitActor* BattleCardData::GetCallAttackSoldier() const {
 
 // ---- Targets ----
 
-BattleActor* BattleCardData::Living(int id) const {
+BattleActor* BattleCardData::Attackable(int id) const {
   BattleActor* actor = battle_.actors.GetActor(id);
-  return actor && !actor->IsDead() ? actor : nullptr;
+  if (!actor || actor->IsDead()) return nullptr;
+  const bool isTarget = !IsEgg(*actor) || static_cast<BattleEggBuildingActor*>(actor)->isSelectted();
+  return isTarget ? actor : nullptr;
 }
 
 BattleActor* BattleCardData::GetFixedTarget() {
-  BattleActor* fixed = Living(fixedTarget);
+  BattleActor* fixed = Attackable(fixedTarget);
   if (!fixed) fixedTarget = -1;
   return fixed;
 }
 
 BattleActor* BattleCardData::GetLockedTarget() {
   if (BattleActor* fixed = GetFixedTarget()) return fixed;
-  BattleActor* locked = Living(lockedTarget_);
+  BattleActor* locked = Attackable(lockedTarget_);
   if (!locked) lockedTarget_ = -1;
   return locked;
 }
 
 BattleActor* BattleCardData::GetAlertTarget() {
   if (BattleActor* locked = GetLockedTarget()) return locked;
-  for (const auto& [id, times] : alertTargetList) {
-    BattleActor* seen = Living(id);
-    if (seen && (!IsEgg(*seen) || IsSelectedEgg(*seen))) return seen;
-  }
+  for (const auto& [id, times] : alertTargetList)
+    if (BattleActor* seen = Attackable(id)) return seen;
   return nullptr;
 }
 
@@ -124,7 +119,7 @@ BattleActor* BattleCardData::GetAndSetLockedTarget() {
     SetLockedTarget(*egg);
     return egg;
   }
-  BattleActor* locked = Living(lockedTarget_);
+  BattleActor* locked = Attackable(lockedTarget_);
   if (locked && alertTargetList.Has(lockedTarget_)) return locked;
   lockedTarget_ = -1;
   BattleActor* target = FirstByPriority();
@@ -136,15 +131,15 @@ BattleActor* BattleCardData::GetAndSetLockedTarget() {
 
 BattleActor* BattleCardData::SelectedEgg() const {
   for (const auto& [id, times] : alertTargetList) {
-    BattleActor* actor = Living(id);
-    if (actor && IsSelectedEgg(*actor)) return actor;
+    BattleActor* actor = Attackable(id);
+    if (actor && IsEgg(*actor)) return actor;
   }
   return nullptr;
 }
 
 BattleActor* BattleCardData::GetBuildingOrBaseTargetActor() const {
   for (const auto& [id, times] : fireTargetList) {
-    BattleActor* actor = Living(id);
+    BattleActor* actor = Attackable(id);
     if (actor && actor->battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING) return actor;
   }
   return nullptr;
@@ -158,7 +153,7 @@ BattleActor* BattleCardData::GetTargetActor() {
 
 BattleActor* BattleCardData::FirstUnit(const Sightings& seen) const {
   for (const auto& [id, times] : seen) {
-    BattleActor* actor = Living(id);
+    BattleActor* actor = Attackable(id);
     if (actor && actor->IsUnit()) return actor;
   }
   return nullptr;
@@ -170,7 +165,7 @@ BattleActor* BattleCardData::FirstByPriority() const {
   for (const auto& group : AttackPriorityList) {
     std::vector<BattleActor*> candidates;
     for (const auto& [id, times] : alertTargetList) {
-      BattleActor* actor = Living(id);
+      BattleActor* actor = Attackable(id);
       if (actor && IsInPriorityList(*actor, group)) candidates.push_back(actor);
     }
     if (captain && !candidates.empty()) return captain->GetNearestActor(candidates);
