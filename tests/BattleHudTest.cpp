@@ -124,6 +124,8 @@ TEST_F(BattleHud, ASkillIsCastWhereTheFingerLetsGo) {
   EXPECT_TRUE(hasCast());
   Wait(0.1);
   EXPECT_FALSE(IsEnabled("m_skill1"));
+  Wait(20);
+  EXPECT_TRUE(IsEnabled("m_skill1"));
 }
 
 TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {

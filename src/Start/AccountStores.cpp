@@ -18,6 +18,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Framework/The.h"
+#include "GameSystem/ArenaManager.h"
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/GoodsProduceLogic.h"
 #include "GameSystem/LogicStageInfo.h"
@@ -41,7 +42,7 @@ void Back2LoginAndReset2OriginData() {
   Reset<PlayerData, PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
   Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo, onhookManger>();
-  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
+  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
 }
 

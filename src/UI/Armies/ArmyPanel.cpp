@@ -1,8 +1,10 @@
 #include "UI/Armies/ArmyPanel.h"
 
+#include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TeamData/TeamDataHelper.h"
+#include "Data/TextConfigMapping.h"
 
 namespace game {
 
@@ -54,6 +56,7 @@ void ArmyPanel::Refresh() { Fill(true); }
 
 void ArmyPanel::Fill(bool animate) {
   const EditedArmy army = army_();
+  isFree_ = army.isFree;
   ShowSoldiers(army.soldiers.cards);
   ShowGeneral(army.general);
   ShowFigures(army.soldiers.cards, army.general, animate);
@@ -103,6 +106,7 @@ void ArmyPanel::ShowGeneral(const std::optional<std::string>& id) {
 void ArmyPanel::ShowFigures(const ArmyCards& cards, const std::optional<std::string>& general, bool animate) {
   const TeamFigures figures = TeamDataHelper::GetTeamFightForceAvgCost(cards, general);
   force_.BeginLabelValueAnimation(double(figures.fightForce), animate);
+  if (isFree_) return cost_.GetComponent<host::Label>().SetText(GetText(TextConfigMapping::Free));
   cost_.BeginLabelValueAnimation(figures.avgCost, animate);
 }
 

@@ -17,6 +17,7 @@ struct EditedArmy {
   std::optional<std::string> general;
   SoldierPicking soldiers;
   GeneralPicking generals;
+  bool isFree = false;  // to call its soldiers costs nothing
 };
 
 // What the screens call the widgets of a place for a card, and the buttons of the panel.
@@ -72,6 +73,7 @@ class ArmyPanel final : public ui::Part {
 
   ArmyPanelNames names_;
   std::function<EditedArmy()> army_;
+  bool isFree_ = false;
 
   ui::Object soldierPanel_{this, "m_TeamGrid"}, generalPanel_{this, "m_General"};
   SoldierSlot slots_[5] = {{this, "m_Soldier1", names_},

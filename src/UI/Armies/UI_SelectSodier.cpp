@@ -127,7 +127,7 @@ class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
 
   void Close() {
     Hide();
-    if (given.onClose) given.onClose();
+    if (const auto onClose = given.onClose) onClose();  // a copy, for it may open the picker anew
   }
 
   // ---- The cards ----

@@ -2,6 +2,7 @@
 
 #include "Data/GlobalConfig.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "GameSystem/ArenaManager.h"
 #include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
 #include "Scenes/MainBaseScene.h"
@@ -25,10 +26,12 @@ struct Tab {
   WidgetId id;
   const char *label = nullptr, *unlockLevel = nullptr;  // of one that opens at a level of the player
   void (*ask)() = nullptr;                              // the server, at a tap
+  bool& (*isNew)() = nullptr;                           // whether the player should look at it
 };
 constexpr Tab tabs[] = {
     {campaign, "m_Campaign_btn", EXPEDITIONMAIN_CLASSIC_BUTTON},
-    {"UI_Arena", "m_Arena_btn", EXPEDITIONMAIN_FAMOUSE_BUTTON, "m_Arena_Label", E_ParamType::Unlock_Arena},
+    {"UI_Arena", "m_Arena_btn", EXPEDITIONMAIN_FAMOUSE_BUTTON, "m_Arena_Label", E_ParamType::Unlock_Arena,
+     nullptr, []() -> bool& { return The<ArenaManager>().isRemind; }},
     {"UI_DailyDungeon", "m_Special_btn", EXPEDITIONMAIN_DAILY_BUTTON, "m_Special_Label",
      E_ParamType::Unlock_Spec_Op, GlobalSendMessage::CSOpenGuerdonEctypeView},
     {"UI_SpecOps", "m_Assault_btn", EXPEDITIONMAIN_ASSAULT_BUTTON, "m_Assault_Label",
@@ -57,6 +60,8 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
       On(tab.id, [this, &tab] {
         if (tab.window == campaign && given.tab == exploit) return;
         if (tab.ask) tab.ask();
+        if (tab.isNew) tab.isNew() = false;
+        ShowRedDot(tab);
         Switch(tab.window);
       });
     }
@@ -64,13 +69,15 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
       GlobalSendMessage::CSOpenOnHookView();
       Switch(exploit);
     });
-    On(EXPEDITIONMAIN_BACK_BUTTON, [this] { Back(); });
+    for (const WidgetId& id : {EXPEDITIONMAIN_BACK_BUTTON, UI_ARENA_MAIN_BACK_BTN})
+      On(id, [this] { Back(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::EXPLOIT_STATE_UPDATE, [this] { ShowLootMark(); });
   }
 
   void OnShow() override {
     for (const Tab& tab : tabs) {
       ShowGate(tab);
+      ShowRedDot(tab);
       if (tab.window == given.tab) view.mark.Reset(tab.button);
     }
     ShowLootMark();
@@ -83,6 +90,10 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
     const auto button = view.root.FindChild(tab.button).GetComponent<host::Button>();
     button.SetEnabled(isOpen && GetUIType(tab.window).has_value());
     if (tab.label) Label(tab.label).SetColor(isOpen ? open_ : host::Color{0.5, 0.5, 0.5});
+  }
+
+  void ShowRedDot(const Tab& tab) const {
+    if (tab.isNew) view.root.FindChild(tab.button).FindChild("Remind").SetActive(tab.isNew());
   }
 
   void ShowLootMark() const { view.lootMark.SetActive(The<onhookManger>().GetCompleteCount().first > 0); }
