@@ -1,21 +1,12 @@
 #include "Battle/Rules/BuffSums.h"
 #include "tests/OpenField.h"
-#include "tests/Play.h"
 
 using namespace game;
 
 namespace {
 
-class SoldierSkills : public Play {
+class SoldierSkills : public FieldPlay {
  protected:
-  void SetUp() override {
-    Play::SetUp();
-    field_.emplace(*this);
-  }
-  BattleScene& Battle() { return field_->battle; }
-  BattleUnitActor& Own(const char* soldier, double x, double z = 0) { return field_->Own(soldier, x, z); }
-  BattleUnitActor& Enemy(const char* soldier, double x, double z = 0) { return field_->Enemy(soldier, x, z); }
-
   // What the target loses by it at once.
   double Loss(BattleUnitActor& unit, BattleUnitActor& target) {
     const double before = target.currhealth;
@@ -29,9 +20,6 @@ class SoldierSkills : public Play {
     for (; state() && frames < 1000; ++frames) Wait(0.02);
     return frames * 0.02;
   }
-
- private:
-  std::optional<OpenField> field_;
 };
 
 // Riflemen have 20 attack, armoured cars 30, howitzers 60, flamethrowers 40 and half of it for each hit. The
