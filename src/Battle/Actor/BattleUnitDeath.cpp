@@ -32,6 +32,7 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
   if (state_ == DEATH || state_ == DIYING || state_ == DEADBODY_DISAPPEARING)
     return Log(fmt::format("{} is dead already", actorId));
   if (IsMoving()) StopMove();
+  hud.CloseDebugTip();
   isDead_ = true;
   StopRotateTurretFaceTarget();
   skillManager.StopReleaseSkill();
@@ -40,7 +41,7 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
   actorComponent_.RemoveIdentifyRange();
   sprite.GetComponent<host::CapsuleCollider>().SetEnabled(false);
   currhealth = 0;
-  UpdateHpPanel();
+  hud.UpdateHealth();
   Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, *camp, *this);
   buffManager.ClearAllBuff();
   RemoveSelfTargetAndAlertList();
@@ -112,6 +113,7 @@ void BattleUnitActor::Disappear(bool now) {
 void BattleUnitActor::Dispose() {
   actorComponent_.RemoveIdentifyRange();
   ChangeTexture(host::E_BATTLE_MODEL_TEXTURE::NORMAL);
+  hud.Return();
   actorComponent_ = {};
   animationController_ = {};
   agentProxy_ = {};
