@@ -70,7 +70,7 @@ void RegisterTables() {
   Read<SoldierEquipConfigData, SoldierEquipTypeConfigData, SoldierEquipSuitConfigData>();
 
   Read<MapConfigData, LevelInfo, StageStarConfig, DailyDungeonData, SpecChapterConfigData,
-       SpecStageConfigData, RankInfoList>();
+       SpecStageConfigData, ChallengeStageConfigData, RankInfoList>();
   Read<DropConfigData, GeneralGiftInfo, ShopNew, ShopPageState, CardPoolData, MaterialInfo>();
 
   Read<BuildingUpgradeConfigData, MainBaseEffectRatio, MainScenceConfigData, ModuleReminderData>();
@@ -84,8 +84,9 @@ void RegisterTables() {
 
 // Of two handlers of one message the upper one runs first.
 void RegisterMessageHandlers() {
-  for (Area* handlers : {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers,
-                         HospitalHandlers, CampaignHandlers, TaskHandlers, ShopHandlers, GuideHandlers}) {
+  for (Area* handlers :
+       {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers, HospitalHandlers,
+        CampaignHandlers, ModeHandlers, TaskHandlers, ShopHandlers, GuideHandlers}) {
     handlers();
   }
 }

@@ -9,6 +9,7 @@ using LevelInfo = NamedTable<"PVE_Stage">;  // the stages of the campaign; other
 using DailyDungeonData = NamedTable<"GuerdonEctype", "deungeonID:{}is not in GuerdonEctype.txt">;
 using SpecChapterConfigData = NamedTable<"special_Chapter">;  // of special operations
 using SpecStageConfigData = NamedTable<"special_stage">;
+using ChallengeStageConfigData = NamedTable<"ChallengeStage">;  // the ladder, each stage with its army
 using RankInfoList = NamedTable<"rank">;  // the tiers of the arena, the lowest first
 
 struct DailyCopyConfig : NamedTable<"Ectype", "", Log, true> {
