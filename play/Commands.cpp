@@ -7,9 +7,6 @@
 #include <optional>
 #include <stdexcept>
 
-#include "Data/PlayerData/stageDataManger.h"
-#include "Framework/The.h"
-#include "GameSystem/LogicStageInfo.h"
 #include "play/Battlefield.h"
 
 namespace {
@@ -153,17 +150,6 @@ void Try(const Call& call) {
   }
 }
 
-// As if the player had chosen the stage on the map, with the army that went last.
-void Fight(const std::string& stage) {
-  using namespace game;
-  const auto chapter = The<MapConfigData>().GetChapterIDByStageID(stage, ChapterType::normaliChapter);
-  if (!chapter) throw std::runtime_error("there is no stage " + stage);
-  The<stageDataManger>().SelectChapter(*chapter);
-  The<stageDataManger>().SelectStage(stage);
-  The<LogicStageInfo>().ShowUI();
-  The<LogicStageInfo>().SendEnterStageInfo();
-}
-
 constexpr bool outsideGame = false;
 
 constexpr Entry<void> commands[] = {
@@ -187,8 +173,6 @@ constexpr Entry<void> commands[] = {
     {"return", [](const Call& call) { call.play.Return(); }},
     {"show WINDOW", [](const Call& call) { call.play.Show(call[0]); }},
     {"hide WINDOW", [](const Call& call) { call.play.Hide(call[0]); }},
-
-    {"fight STAGE", [](const Call& call) { Fight(call[0]); }},
 
     {"look [WINDOW]",
      [](const Call& call) {

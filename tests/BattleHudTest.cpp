@@ -24,6 +24,23 @@ struct BattleHud : BattlePlay {
   }
   static bool IsEnabled(const char* button) { return Widget(button).GetComponent<host::Button>().Enabled(); }
   static BattlePlayerData& Side() { return Battle().selfPlayerData; }
+
+  void FightWithoutBase() {
+    BattleEntry entry = BattleOf(BATTLE_SPECIAL_OPS_TYPE);
+    entry.sceneName = "map_test02";
+    Fight(entry);
+    Wait(1);
+  }
+  // It always leaves a ball of energy.
+  static BattleUnitActor& NewBoss() {
+    return *Battle().factory.CreateBattleActor({.squad = Battle().actors.Units()[0]->squad.itemId,
+                                                .soldier = "2004",
+                                                .index = 1,
+                                                .actorType = E_ACTORTYPE::E_MONSTER,
+                                                .camp = E_CAMP::ENEMY,
+                                                .bornPoint = "born_boss",
+                                                .cardUid = "monster"});
+  }
 };
 
 // The player has 1000 gold and room for 20. The card costs 17 gold and takes 3 places.
@@ -124,6 +141,8 @@ TEST_F(BattleHud, ASkillIsCastWhereTheFingerLetsGo) {
   EXPECT_TRUE(hasCast());
   Wait(0.1);
   EXPECT_FALSE(IsEnabled("m_skill1"));
+  Wait(20);
+  EXPECT_TRUE(IsEnabled("m_skill1"));
 }
 
 TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
@@ -222,7 +241,7 @@ TEST_F(BattleHud, TheArenaPresentsBothSides) {
 }
 
 TEST_F(BattleHud, PlanesAndBossesCrossTheScreen) {
-  Fight("13001");
+  FightWithoutBase();
   const auto planes = [] {
     return Widget("m_Plane").GetParent().FindAllChildWithComponent<host::PositionTween>();
   };
@@ -236,7 +255,10 @@ TEST_F(BattleHud, PlanesAndBossesCrossTheScreen) {
   Wait(1);
   EXPECT_EQ(planes().size(), before);
 
-  Show("UI_BossAnim");
+  BattleUnitActor& boss = NewBoss();
+  EXPECT_EQ(Text("m_bossPb"), "1");
+  boss.ApplyHpDamage(boss.health / 4);
+  EXPECT_EQ(Text("m_bossPb"), "0.75");
   Wait(1);
   EXPECT_EQ(host::FindObject("m_sp_tank").Position().x, -960);
   EXPECT_EQ(host::FindObject("m_sp_tank").GetComponent<host::Sprite>().SpriteName(), "bossComin4");
@@ -273,27 +295,12 @@ TEST_F(BattleHud, TheRadarShowsWhereSoldiersAre) {
   EXPECT_EQ(icon().LocalPosition().x, 500);
 }
 
-// A soldier 2004 always leaves one.
 TEST_F(BattleHud, ABallOfEnergyIsCaught) {
-  BattleEntry entry = BattleOf(BATTLE_SPECIAL_OPS_TYPE);
-  entry.sceneName = "map_test02";
-  Fight(entry);
-  Wait(1);
+  FightWithoutBase();
   Open<Extras> window("Extras", extras);
   window->balls.SetOpen(true);
-  const auto kill = [] {
-    const BattleUnitActor& other = *Battle().actors.Units()[0];
-    BattleUnitActor* soldier = Battle().factory.CreateBattleActor({.squad = other.squad.itemId,
-                                                                   .soldier = "2004",
-                                                                   .index = 1,
-                                                                   .actorType = E_ACTORTYPE::E_MONSTER,
-                                                                   .camp = E_CAMP::ENEMY,
-                                                                   .bornPoint = "born_boss",
-                                                                   .cardUid = "monster"});
-    Battle().events.SetActorDeath(*soldier, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
-  };
   const auto balls = [&] { return window->root.FindChild("m_DeadBall_Root").GetChildList(); };
-  kill();
+  Battle().events.SetActorDeath(NewBoss(), E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
   Wait(0.4);
   EXPECT_EQ(balls().size(), 0);
   Wait(0.2);

@@ -39,6 +39,25 @@ struct BattleScreens : BattlePlay {
 };
 
 // A victory gives 50 experience, and a level takes 100.
+TEST_F(BattleScreens, AStageIsWonByPlaying) {
+  server.AccountOf("anna").exp = 60;
+  Restart();
+  LogIn();
+  Tap("m_Fight_Btn");
+  Tap("m_StageGrid[1]");
+  Tap("UI_StageInfo/m_Fight_btn");
+  AwaitStart();
+  Tap("m_soldier1");
+  Until(IsShown("UI_BattlePass"));
+  Tap("m_btn_Update");
+  EXPECT_GT(The<stageDataManger>().getStageInfo("13001")->minTime, 5);
+  for (int step = 0; step < 3; ++step) Tap("m_btn_next");
+  EXPECT_EQ(Text("m_LevelUp_Label"), "Level 6!");
+  Tap("UI_Player_LevelUp/m_btn_next");
+  Wait(0.1);
+  EXPECT_EQ(Text("m_Pass_Name"), "1-2\nStage 13002");
+}
+
 TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   server.AccountOf("anna").exp = 20;
   Restart();

@@ -45,10 +45,13 @@ TEST_F(CampaignScreens, TheMapShowsHowFarThePlayerIs) {
   Tap("m_stageMark");
   EXPECT_EQ(Text("UI_Bounus/m_item_count") + " " + Text("m_Exp_count"), "100 50");
   Tap("m_BackBtn");
+  EXPECT_EQ(LogicCampaign::GetStageName(), "Chapter 2:Stage 13010");
   Tap("m_ChapterGrid[2]/m_StageGrid[4]");
   EXPECT_EQ(Text("m_MapName"), "2-4\nStage 13009");
   Tap("m_BackBtn");
   EXPECT_TRUE(IsShown("UI_Campaign"));
+  LogicCampaign::Continue();
+  EXPECT_EQ(Text("m_MapName"), "2-5\nStage 13010");
 }
 
 TEST_F(CampaignScreens, AStageShowsTheBestBattle) {
@@ -170,11 +173,43 @@ TEST_F(CampaignScreens, AnArmyIsPutTogether) {
   Tap("m_Sure_Btn");
   Tap("m_Grid[5]");
   EXPECT_TRUE(HasText("The soldiers are in treatment"));
+  Wait(0.04);
+  EXPECT_TRUE(HasText("00:09:"));
   Tap("UI_SelectSodier/m_OK_Btn");
   Tap("m_SelectGeneralBtn");
   Tap("UI_SelectGeneral/m_Grid[2]");
   Tap("UI_SelectGeneral/m_OK_Btn");
   EXPECT_EQ(Text("m_GeneralName") + " " + Text("m_TeamIndex"), "General Marsh 2");
+}
+
+TEST_F(CampaignScreens, AnArmyThatIsAwayStaysAsItIs) {
+  The<TeamData>().SetTeamState(1, protomessage::ON_HOOK);
+  LogicCampaign::SelectStage("13001");
+  Wait(0.04);
+  Received();
+  Tap("m_EditorTeamBtn");
+  Tap("m_Grid[2]");
+  Tap("m_Soldier1/DeleteBtn");
+  EXPECT_TRUE(HasText("The army is farming"));
+  Tap("UI_SelectSodier/m_OK_Btn");
+  Tap("m_SelectGeneralBtn");
+  Tap("UI_SelectGeneral/m_Grid[2]");
+  EXPECT_EQ(Text("m_GeneralName"), "General Marsh");
+  Tap("UI_SelectGeneral/m_OK_Btn");
+  EXPECT_TRUE(HasText("The army is away, its general can't be changed"));
+  EXPECT_EQ(Text("m_GeneralName") + Text("m_Soldier1/Name"), "General ReedRiflemen");
+  Wait(0.04);
+  EXPECT_FALSE(WasSent("CSUpdateArmyInfo"));
+}
+
+TEST_F(CampaignScreens, TheWoundedAreHealedForDiamonds) {
+  LogicCampaign::SelectStage("13001");
+  Wait(0.04);
+  EXPECT_EQ(Text("m_Cost_Diamond"), "10");
+  Tap("m_Recover");
+  Tap("m_Sure_Btn");
+  Wait(0.1);
+  EXPECT_FALSE(host::FindObject("m_Recover").IsActive());
 }
 
 TEST_F(CampaignScreens, ATaskLeadsToTheNextStage) {
@@ -194,6 +229,7 @@ TEST_F(CampaignScreens, ATaskLeadsToTheNextStage) {
   Tap("UI_StageInfo/m_Fight_btn");
   AwaitStart();
   EXPECT_TRUE(IsLoaded("map_test03"));
+  EXPECT_FALSE(IsShown("UI_Task"));
 }
 
 TEST_F(CampaignScreens, TheGuidePointsAtWhatCanBeSeen) {

@@ -79,7 +79,7 @@ TEST_F(Modes, ADungeonIsChosenAndFought) {
   EXPECT_TRUE(HasText("Dungeon 19003"));
   EXPECT_EQ(Battle().entry.sceneName, "map_test01");
   Wait(11);
-  EXPECT_EQ(Enemy(), "360.00 20.00");
+  EXPECT_EQ(Enemy(), "240.00 20.00");
 
   Received();
   Win();
@@ -113,7 +113,7 @@ TEST_F(Modes, AnOperationIsFoughtInTheChosenDifficulty) {
   Tap("UI_Assault_StageInfo/m_Grid[2]");
   EXPECT_EQ(chosen(), "-x-");
   EXPECT_EQ(Text("m_AGrid[1]/Count"), "1");
-  EXPECT_FALSE(HasText("20"));  // of what isn't certain
+  EXPECT_FALSE(HasValue("m_AGrid[2]/Count", "20"));  // it isn't certain
 
   Tap("UI_Assault_StageInfo/m_Fight_btn");
   AwaitStart();
@@ -142,11 +142,12 @@ TEST_F(Modes, AnOperationIsFoughtInTheChosenDifficulty) {
 TEST_F(Modes, ACardServesInManyArmiesAndLeavesThemTogether) {
   Open("m_Special_btn");
   Tap("m_ItemGrid[1]");
+  Wait(0.1);
   Received();
   ChooseSoldier(2);
   EXPECT_EQ(Received(),
-            "CSUpdateCommonArmy {commonArmy {battleType: BATTLE_GUERDON_TYPE heroId: \"4001\" "
-            "soldierIds {index: 0 soldierId: \"c1\"} soldierIds {index: 1 soldierId: \"c2\"}}}\n");
+            "CSUpdateCommonArmy {commonArmy { battleType: BATTLE_GUERDON_TYPE heroId: \"4001\" "
+            "soldierIds { index: 0 soldierId: \"c1\" } soldierIds { index: 1 soldierId: \"c2\" } }}\n");
   EXPECT_EQ(The<SpecOpsManager>().army.GetSoldierIds(), std::vector<std::string>{"c1"});
   EXPECT_EQ(The<TeamData>().GetTeamByTeamIndex(1).GetCards(), std::vector<std::string>{"c1"});
 
@@ -169,6 +170,7 @@ TEST_F(Modes, ACardServesInManyArmiesAndLeavesThemTogether) {
 TEST_F(Modes, AGeneralIsAppointedOnce) {
   Open("m_Special_btn");
   Tap("m_ItemGrid[1]");
+  Wait(0.1);
   Received();
   for (int time = 0; time < 2; ++time) {
     Tap("m_SelectGeneralBtn");

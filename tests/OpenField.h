@@ -3,6 +3,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/AIListInfo.h"
+#include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "enum.pb.h"
 #include "host/headless/Loads.h"
@@ -35,6 +36,10 @@ class OpenField {
     BattleScene& battle = *The<SceneManager>().Battle();
     for (const Row& soldier : The<SoldierBasicInfo>())
       battle.resources.AddSoldierModelToPreLoadList(soldier.Text("ModelID"), soldier.Key());
+    for (const Row& skill : The<GeneralSkillConfigData>()) {
+      battle.resources.AnalysePreLoadEffectFromGeneralSkill(skill.Key());
+      battle.resources.InitEffectWithSkillID(skill.Key());
+    }
     play.Until(Condition([&] {
       return Condition::Fact{battle.gameState == E_BATTLE_STATE::Run, "the countdown runs"};
     }));
@@ -43,16 +48,15 @@ class OpenField {
 
   // Worth what the tables say, as those of a map are.
   game::BattleUnitActor& Put(const std::string& soldier, game::E_CAMP camp, double x, double z) {
+    battle.bornPoints.GetBornPoint("born")->pos = {x, 0, z};
     battle.battleCardDataMgr.CreateBattleCardData({.itemId = ++squads_, .aiId = "still", .camp = camp});
-    game::BattleUnitActor* unit = battle.factory.CreateBattleActor({.squad = squads_,
-                                                                    .soldier = soldier,
-                                                                    .index = 1,
-                                                                    .actorType = game::E_ACTORTYPE::E_MONSTER,
-                                                                    .camp = camp,
-                                                                    .bornPoint = "born",
-                                                                    .cardUid = "monster"});
-    unit->sprite.SetPosition({x, 0, z});
-    return *unit;
+    return *battle.factory.CreateBattleActor({.squad = squads_,
+                                              .soldier = soldier,
+                                              .index = 1,
+                                              .actorType = game::E_ACTORTYPE::E_MONSTER,
+                                              .camp = camp,
+                                              .bornPoint = "born",
+                                              .cardUid = "monster"});
   }
 
   int squads_ = 0;

@@ -62,7 +62,7 @@ TEST_F(WindowParts, EachBarHasItsOwnShopButton) {
     EXPECT_EQ(Received(), "CSShopData {}\n");
     above->resources.SetShowType(TopResource_ShowType::MilitaryExploitAndKeys);
     Tap("Army/m_shop_btn");
-    EXPECT_TRUE(WasLogged("UI_Purchase_Key"));
+    EXPECT_TRUE(IsShown("UI_Purchase_Key"));
   }
   below->resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
   Tap("Base/m_shop_btn");

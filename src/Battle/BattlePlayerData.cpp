@@ -174,8 +174,12 @@ void BattlePlayerData::BronCard(int index) {
 
 void BattlePlayerData::TryToReleaseAdjutantSkill(const std::string& id, const host::Vec3& position) {
   battle_.events.ReleaseAdjutantSkill(playerId(), id, position);
+  SetSkillState(id, E_SKILLSTATE::CDSTATE);
+}
+
+void BattlePlayerData::SetSkillState(const std::string& id, E_SKILLSTATE state) {
   for (BattleSkill& skill : skillList)
-    if (skill.ID == id) skill.State = E_SKILLSTATE::CDSTATE;
+    if (skill.ID == id) skill.State = state;
 }
 
 void BattlePlayerData::ReleaseAdjutantSkill(const std::string& id, const host::Vec3& position) {

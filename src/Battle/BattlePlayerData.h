@@ -60,6 +60,7 @@ class BattlePlayerData {
   // queue. Cards count from 1.
   bool TryToBronCard(int index);
   void TryToReleaseAdjutantSkill(const std::string& skill, const host::Vec3& position);
+  void SetSkillState(const std::string& skill, E_SKILLSTATE state);
 
   // What the queue carries out.
   void BronCard(int index);

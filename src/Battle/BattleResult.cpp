@@ -16,6 +16,7 @@
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
 #include "Data/TextConfigMapping.h"
+#include "GameSystem/ArenaManager.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
@@ -75,6 +76,11 @@ void Store(const google::protobuf::Message&, bool /*isWin*/) {}
 void Store(const SCStageClear& reply, bool isWin) {
   ShowServerErrorTips(reply.code());
   if (reply.code() == SUCCESS && isWin) The<stageDataManger>().parseData(reply);
+}
+void Store(const SCArenaChallengeResult& reply, bool /*isWin*/) {
+  The<ArenaManager>().IntegralChangeInfo = {.before = InRange(reply.oldintegral()),
+                                            .after = InRange(reply.newintegral()),
+                                            .name = reply.defendername()};
 }
 
 // What follows the chosen stage of the campaign.
@@ -176,9 +182,7 @@ void BattleResult::SendBattleDataToSever() {
       message.set_playerid(battle_.opponentPlayerData.playerId());
       message.set_result(isWin_);
       *message.mutable_backdata() = battle_.playBackDataCollector->EventListToPbObject();
-      The<NetManagerBridge>().Send(message);
-      UIManger::ShowUIWindow("UI_Net_Waiting");
-      return;
+      return SendAndWait<SCArenaChallengeResult>(message);
     }
     default: return;
   }
@@ -205,8 +209,8 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
   RegisterMsgHandleOnce<Reply>(
       [isWin = isWin_, show = battle_.scope.Late([this] { ShowResultUI(); })](const Reply& reply) mutable {
         UIManger::HideUI("UI_Net_Waiting");
-        show();
         Store(reply, isWin);
+        show();
         The<PlayerItemTipLogic>().SetForbidDropMark(false);
       });
   The<NetManagerBridge>().Send(result);

@@ -14,6 +14,7 @@
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
 #include "Battle/Skill/GeneralSkillManager.h"
+#include "Battle/Skill/GeneralSkillManger.h"
 #include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/CounterManager.h"
@@ -76,6 +77,7 @@ class BattleScene final : public SceneBase {
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
   GeneralSkillManager generalSkills{*this};
+  GeneralSkillManger sceneSkills{*this};  // what the map drops
   ActorManager actors;
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;

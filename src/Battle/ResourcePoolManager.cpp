@@ -10,6 +10,7 @@
 #include "Data/ConfigData/BuffConfigData.h"
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/EffectConfigData.h"
+#include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/PlayerData/CardData.h"
 #include "Scenes/AudioManager.h"
@@ -89,6 +90,14 @@ void ResourcePoolManager::AnalysePreLoadEffectFromGeneralSkill(const std::string
   for (const std::string& soldier : skill->soldierIdList)
     if (const SoldierBasic* row = The<SoldierBasicInfo>().Get(soldier))
       AddSoldierModelToPreLoadList(row->modelId, soldier);
+}
+
+void ResourcePoolManager::InitEffectWithSkillID(const std::string& id) {
+  const Row* skill = The<GeneralSkillConfigData>().Get(id);
+  if (!skill) return;
+  for (const char* effect : {"Effect1", "Effect2", "Effect3", "compositeEffectID"})
+    AddEffect(skill->Id(effect));
+  if (const auto buff = skill->Id("buffID")) AddBuffEffect(*buff);
 }
 
 void ResourcePoolManager::AddResourceToPreLoadList() {

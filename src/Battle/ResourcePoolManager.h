@@ -21,6 +21,7 @@ class ResourcePoolManager {
   void AddEffectToPreLoadList(const std::string& effect);  // the name of its object
   void AddSoldierModelToPreLoadList(const std::string& model, const std::string& soldier);
   void AnalysePreLoadEffectFromGeneralSkill(const std::string& skill);
+  void InitEffectWithSkillID(const std::string& skill);  // of one that a counter or a timer drops
 
   void AddResourceToPreLoadList();  // what the cards and skills of both sides need
   void PreLoadResource();

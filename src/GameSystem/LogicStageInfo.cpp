@@ -58,8 +58,8 @@ void EnterBattle(const CSEnterStage& request, const std::string& chapter,
   entry.self.UpdateSelfData(entry.army);
   BattleManager_EnterBattle(std::move(entry));
   LogWarning("SCEnterStageHandle");
-  host::UIManger::FinishUIWindow("UI_Campaign");
-  host::UIManger::HideUI("UI_StageInfo");
+  // Either may have led here.
+  for (const char* window : {"UI_CampaignBack", "UI_Task"}) host::UIManger::FinishUIWindow(window);
 }
 
 }  // namespace

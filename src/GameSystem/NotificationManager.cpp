@@ -5,6 +5,7 @@
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Framework/The.h"
+#include "GameSystem/ArenaManager.h"
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/onhookManger.h"
 #include "Global/TimeUtils.h"
@@ -31,6 +32,8 @@ double TreatmentLeft() {
   return (double(end) - The<TimeUtils>().GetCurrentServerTime()) / 1000 + 1;
 }
 
+double ArenaKeysLeft() { return The<ArenaManager>().GetKeyFullTime(); }
+
 struct Notification {
   int id;
   double (*left)();  // seconds until it is due
@@ -40,6 +43,7 @@ struct Notification {
 constexpr Notification notifications[] = {
     {201, GeneralUpgradeLeft},
     {301, TreatmentLeft},
+    {401, ArenaKeysLeft},
 };
 
 std::string Minute(double milliseconds) {

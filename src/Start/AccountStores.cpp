@@ -18,6 +18,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Framework/The.h"
+#include "GameSystem/ArenaManager.h"
 #include "GameSystem/ChallengeManager.h"
 #include "GameSystem/DailyDungeonManager.h"
 #include "GameSystem/GeneralManager.h"
@@ -46,6 +47,7 @@ void Back2LoginAndReset2OriginData() {
   Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo, onhookManger>();
   Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
+  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
 }
 

@@ -3,7 +3,6 @@
 #include "Battle/Skill/GeneralSkillManager.h"
 #include "Battle/Skill/GeneralSkillNode.h"
 #include "Battle/Skill/TargetLayers.h"
-#include "host/Battlefield.h"
 
 // Nodes that lay out an area and wait for units.
 namespace game {
@@ -21,24 +20,21 @@ struct Area {
   double lifeTime;
 };
 
-// The effect that shows an area. Null when it shows none, which is logged.
+host::Object BuffBox(const BattleEffectActor& effect) { return effect.sprite().FindChild("buff_box"); }
+
+// The effect that shows the area and has a box as wide. Null, and mostly logged, when there is none.
 BattleEffectActor* ShowArea(const SkillStep& step, const Area& area) {
   if (!area.effectID) return nullptr;
   BattleEffectActor* effect = step.run.battle.battleEffects.InitById(*area.effectID, step.pos, {1, 0, 0, 0});
-  if (effect) {
-    effect->SetLifeTime(area.lifeTime);
-  } else {
+  if (!effect) {
     LogError("GeneralSkill:" + step.run.skillData.Key() +
              "Init Trigger Effect error: EffectID:" + *area.effectID);
+    return nullptr;
   }
-  return effect;
-}
-
-// The object as wide as the area.
-host::Object BuffBox(const BattleEffectActor& effect) {
-  const host::Object box = effect.sprite().FindChild("buff_box");
-  if (!box) LogError("没有buff_box");
-  return box;
+  effect->SetLifeTime(area.lifeTime);
+  if (BuffBox(*effect)) return effect;
+  LogError("没有buff_box");
+  return nullptr;
 }
 
 void UnExecute(const SkillNode& area, BattleUnitActor& unit) {
@@ -46,64 +42,46 @@ void UnExecute(const SkillNode& area, BattleUnitActor& unit) {
     if (child.unExecute) child.unExecute(unit);
 }
 
-int CreaterBuffTrigger(BattleScene& battle, host::Object box, int layers,
-                       std::function<void(BattleUnitActor&)> onEnter,
-                       std::function<void(BattleUnitActor&)> onExit) {
-  const int id = battle.factory.GetActorId(E_BATTLE_ACTOR_TYPE::TRIGGER);
-  const auto report = [&battle](std::function<void(BattleUnitActor&)> f) {
-    return [&battle, f](int, int actor) {
-      if (BattleUnitActor* unit = battle.actors.GetUnit(actor); unit && f) f(*unit);
-    };
-  };
-  host::ActorIdentifyMgr::AddRound2D(box, id, layers, report(onEnter), report(onExit));
-  return id;
-}
-
 }  // namespace
 
-// What follows takes effect on everybody who enters; a buff among it lasts while he stays.
+// What follows begins for everybody who enters. What it gives him, he has while he is there.
 void GeneralSkillCreateAreaTriggerAction(const SkillFields& fields, SkillNode& node) {
   node.execute = [area = Area(fields)](const SkillStep& step) {
     BattleEffectActor* effect = ShowArea(step, area);
-    const host::Object box = effect ? BuffBox(*effect) : host::Object();
-    if (!box) return;
-    GeneralSkillRun& run = step.run;
-    const SkillNode& node = step.node;
+    if (!effect) return;
     const auto inside = std::make_shared<std::vector<int>>();
-    const int trigger = CreaterBuffTrigger(
-        run.battle, box, GetTargetLayerMask(run.camp, area.triggerActorType),
-        [&run, &node, inside](BattleUnitActor& unit) {
-          run.PlaySubNode(node, run.targetPos, &unit);
-          inside->push_back(unit.actorId);
-        },
-        [&node, inside](BattleUnitActor& unit) {
-          UnExecute(node, unit);
-          std::erase(*inside, unit.actorId);
-        });
-    effect->onEnd = [&battle = run.battle, &node, inside, trigger] {
-      host::ActorIdentifyMgr::RemoveRound2D(trigger);
+    const auto onEnter = [&run = step.run, &node = step.node, inside](BattleUnitActor& unit) {
+      run.PlaySubNode(node, run.targetPos, &unit);
+      inside->push_back(unit.actorId);
+    };
+    const auto onExit = [&node = step.node, inside](BattleUnitActor& unit) {
+      UnExecute(node, unit);
+      std::erase(*inside, unit.actorId);
+    };
+    BattleScene& battle = step.run.battle;
+    const int layers = GetTargetLayerMask(step.run.camp, area.triggerActorType);
+    const int trigger = battle.triggers.CreaterBuffTrigger(BuffBox(*effect), layers, onEnter, onExit);
+    effect->onEnd = [&battle, &node = step.node, inside, trigger] {
+      battle.triggers.RemoveRound2D(trigger);
       for (const int id : std::exchange(*inside, {}))
         if (BattleUnitActor* unit = battle.actors.GetUnit(id)) UnExecute(node, *unit);
     };
   };
 }
 
-// It goes off under the first one who enters.
+// What follows begins once, under the first one who enters.
 void GeneralSkillCreateTrapTriggerAction(const SkillFields& fields, SkillNode& node) {
   node.execute = [area = Area(fields)](const SkillStep& step) {
     BattleEffectActor* effect = ShowArea(step, area);
-    const host::Object box = effect ? BuffBox(*effect) : host::Object();
-    if (!box) return;
+    if (!effect) return;
     BattleScene& battle = step.run.battle;
-    const int trigger =
-        CreaterBuffTrigger(battle, box, GetTargetLayerMask(step.run.camp, area.triggerActorType),
-                           [step, id = effect->id](BattleUnitActor&) {
-                             if (BattleEffectActor* shown = step.run.battle.battleEffects.GetEffect(id))
-                               shown->Complete();
-                             step.run.PlaySubNode(step.node, step.pos);
-                           },
-                           {});
-    effect->onEnd = [&battle, trigger] { host::ActorIdentifyMgr::RemoveRound2D(trigger); };
+    const auto onEnter = [step, id = effect->id](BattleUnitActor&) {
+      if (BattleEffectActor* shown = step.run.battle.battleEffects.GetEffect(id)) shown->Complete();
+      step.run.PlaySubNode(step.node, step.pos);
+    };
+    const int layers = GetTargetLayerMask(step.run.camp, area.triggerActorType);
+    const int trigger = battle.triggers.CreaterTrapTrigger(BuffBox(*effect), layers, onEnter);
+    effect->onEnd = [&battle, trigger] { battle.triggers.RemoveRound2D(trigger); };
   };
 }
 

@@ -41,14 +41,8 @@ struct Missile {
   std::string soundId;
 };
 
-host::Vec3 GetCirclePosition(GeneralSkillRun& run, const host::Vec3& middle, double radius) {
-  const double x = run.battle.BattleRandom.Between(-radius, radius);
-  const double z = run.battle.BattleRandom.Between(-radius, radius);
-  return middle + host::Vec3(x, 0, z);
-}
-
 std::optional<host::Vec3> GetCircleNavmeshPosition(GeneralSkillRun& run, double radius) {
-  const host::Vec3 point = GetCirclePosition(run, run.tempMissileTargetPos, radius);
+  const host::Vec3 point = GetCirclePosition(run.battle, run.tempMissileTargetPos, radius);
   return host::SamplePosition(point + host::Vec3(0, 0.5, 0), 1);
 }
 
@@ -67,7 +61,7 @@ std::optional<host::Vec3> FallPoint(GeneralSkillRun& run, const Missile& missile
   switch (missile.fallPointArrangemenType) {
     using enum MissileFallPointArrangement;
     case FixedPoint: return run.targetPos;
-    case RadiusRandom: return GetCirclePosition(run, run.targetPos, missile.radius);
+    case RadiusRandom: return GetCirclePosition(run.battle, run.targetPos, missile.radius);
     case X_Axis: return GetLinePosition(run, missile, alongZ, alongX);
     case Y_Axis: return GetLinePosition(run, missile, alongX, alongZ);
     case RadiusRandomNavPoint: return GetCircleNavmeshPosition(run, missile.radius);

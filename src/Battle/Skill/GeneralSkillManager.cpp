@@ -29,6 +29,12 @@ void GeneralSkillRun::PlaySubNode(const SkillNode& node, const host::Vec3& pos, 
   SetBegun(node);
 }
 
+host::Vec3 GetCirclePosition(BattleScene& battle, const host::Vec3& middle, double radius) {
+  const double x = battle.BattleRandom.Between(-radius, radius);
+  const double z = battle.BattleRandom.Between(-radius, radius);
+  return middle + host::Vec3(x, 0, z);
+}
+
 void GeneralSkillManager::ReleaseSkill(E_CAMP camp, const std::string& id, const host::Vec3& targetPos) {
   const Row* row = The<GeneralSkillConfigData>().Get(id);
   if (!row) throw Fault("General Skill   ID " + id + "Config is null");

@@ -37,6 +37,9 @@ class GeneralSkillRun {
   std::vector<const SkillNode*> begun_;
 };
 
+// A place by chance, so far along each axis at most. x is drawn first, then z.
+host::Vec3 GetCirclePosition(BattleScene& battle, const host::Vec3& middle, double radius);
+
 // The skills of generals in a battle.
 class GeneralSkillManager {
  public:

@@ -90,6 +90,11 @@ void TeamData::ParseArmyInfo(const ArmyInfo& info) {
                                                 .SoliderCardList = ReadPlaces(info.soldierids())};
 }
 
+void TeamData::RemoveCard(const std::string& card) {
+  for (Teams* teams : {&dynamicTeamData_, &accepted_})
+    for (auto& [army, team] : *teams) team.Remove(card);
+}
+
 Team* TeamData::FindTeam(int army) {
   const auto found = dynamicTeamData_.find(army);
   if (found != dynamicTeamData_.end()) return &found->second;

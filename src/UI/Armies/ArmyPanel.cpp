@@ -1,8 +1,10 @@
 #include "UI/Armies/ArmyPanel.h"
 
+#include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TeamData/TeamDataHelper.h"
+#include "Data/TextConfigMapping.h"
 
 namespace game {
 
@@ -54,6 +56,7 @@ void ArmyPanel::Refresh() { Fill(true); }
 
 void ArmyPanel::Fill(bool animate) {
   const EditedArmy army = army_();
+  isFree_ = army.isFree;
   ShowSoldiers(army.soldiers.cards);
   ShowGeneral(army.general);
   ShowFigures(army.soldiers.cards, army.general, animate);
@@ -103,17 +106,18 @@ void ArmyPanel::ShowGeneral(const std::optional<std::string>& id) {
 void ArmyPanel::ShowFigures(const ArmyCards& cards, const std::optional<std::string>& general, bool animate) {
   const TeamFigures figures = TeamDataHelper::GetTeamFightForceAvgCost(cards, general);
   force_.BeginLabelValueAnimation(double(figures.fightForce), animate);
+  if (isFree_) return cost_.GetComponent<host::Label>().SetText(GetText(TextConfigMapping::Free));
   cost_.BeginLabelValueAnimation(figures.avgCost, animate);
 }
 
 // What can't be edited now is dim.
 void ArmyPanel::Light(bool soldiers, bool general) {
   constexpr double dim = 70. / 255;
-  UI_StageInfoTintPanel(soldierPanel_, soldiers ? 1 : dim);
-  UI_StageInfoTintPanel(generalPanel_, general ? 1 : dim);
+  TintPanel(soldierPanel_, soldiers ? 1 : dim);
+  TintPanel(generalPanel_, general ? 1 : dim);
 }
 
-void ArmyPanel::UI_StageInfoTintPanel(const host::Object& panel, double light) {
+void ArmyPanel::TintPanel(const host::Object& panel, double light) {
   for (const host::Label& label : panel.FindAllChildWithComponent<host::Label>()) {
     const host::Color own = colors_.try_emplace(label.GetInstanceID(), label.Color()).first->second;
     label.SetColor({own.r * light, own.g * light, own.b * light});

@@ -17,6 +17,7 @@ struct EditedArmy {
   std::optional<std::string> general;
   SoldierPicking soldiers;
   GeneralPicking generals;
+  bool isFree = false;  // to call its soldiers costs nothing
 };
 
 // What the screens call the widgets of a place for a card, and the buttons of the panel.
@@ -45,7 +46,11 @@ class SoldierSlot final : public ui::Part {
 // An army on a screen that can edit it: its soldiers, its general, and what they add up to. The pickers open
 // as tabs of that screen, and the panel shows what the player chooses there.
 //
-//   view.army.Show([] { return CampaignArmy(1); });
+//   EditedArmy AttackArmy() {
+//     return {.general = ..., .soldiers = {.cards = ..., .save = ...}, .generals = {.appoint = ...}};
+//   }
+//
+//   view.army.Show(AttackArmy);
 class ArmyPanel final : public ui::Part {
  public:
   ArmyPanel(ui::View* window, ArmyPanelNames names) : Part(window), names_(std::move(names)) {}
@@ -64,10 +69,11 @@ class ArmyPanel final : public ui::Part {
   void ShowGeneral(const std::optional<std::string>& id);
   void ShowFigures(const ArmyCards& cards, const std::optional<std::string>& general, bool animate);
   void Light(bool soldiers, bool general);
-  void UI_StageInfoTintPanel(const host::Object& panel, double light);
+  void TintPanel(const host::Object& panel, double light);
 
   ArmyPanelNames names_;
   std::function<EditedArmy()> army_;
+  bool isFree_ = false;
 
   ui::Object soldierPanel_{this, "m_TeamGrid"}, generalPanel_{this, "m_General"};
   SoldierSlot slots_[5] = {{this, "m_Soldier1", names_},

@@ -64,7 +64,7 @@ class UI_SelectGeneral final : public ui::Window<View, GeneralPicking> {
 
   void Close() {
     Hide();
-    if (given.onClose) given.onClose();
+    if (const auto onClose = given.onClose) onClose();  // a copy, for it may open the picker anew
   }
 
   std::string picked_;  // the general who was tapped last

@@ -35,7 +35,7 @@ struct SelectSodierItem : ui::View {
   ui::Label teamNumber{this, "TeamSprite/TeamID"}, treated{this, "Treated"};
   ui::Label health{this, "DetailInfos/Sprite/firstLable"}, attack{this, "DetailInfos/Sprite/secondLable"};
 
-  PlayerCardsData::Card card;  // that it shows
+  PlayerCardsData::Card card = std::make_shared<CardData>();  // that it shows
 
   void Show(const PlayerCardsData::Card& shown, bool isCampaign) {
     card = shown;
@@ -127,7 +127,7 @@ class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
 
   void Close() {
     Hide();
-    if (given.onClose) given.onClose();
+    if (const auto onClose = given.onClose) onClose();  // a copy, for it may open the picker anew
   }
 
   // ---- The cards ----

@@ -15,13 +15,7 @@ using ArmyCards = std::vector<std::string>;  // item ids, in the order of their 
 using Objection = std::function<const char*(const CardData& card)>;
 
 // The soldier picker edits a copy of an army's cards, wherever the army is kept. It opens as a tab of the
-// screen that shows the army, and tells it of each change. Only OK saves.
-//
-//   ShowSelectSodier({.window = "UI_Single_EditorTeam",
-//                     .cards = The<ArenaManager>().GetArenaSodierCrads(),
-//                     .save = [](const ArmyCards& cards) { ... },
-//                     .onChange = [this](const ArmyCards& cards) { view.army.ShowSoldiers(cards); },
-//                     .onClose = [] { ShowUITab("UI_Single_EditorTeam", "UI_Arena_Rank"); }});
+// screen that shows the army, and tells it of each change. Only OK saves. See ArmyPanel.h.
 struct SoldierPicking {
   std::string_view window;
   ArmyCards cards;

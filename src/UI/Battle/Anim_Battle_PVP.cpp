@@ -1,10 +1,6 @@
 #include "UI/Battle/Anim_Battle_PVP.h"
 
 #include "Battle/BattleScene.h"
-#include "Data/AtlasManager.h"
-#include "Data/Formulas/GeneralHelper.h"
-#include "Data/PlayerData/GeneralData.h"
-#include "UI/Common/CardWidgets.h"
 #include "enum.pb.h"
 
 namespace game {
@@ -21,20 +17,8 @@ void Anim_Battle_PVP::OnShow() {
   arena_.SetActive(IsArena(*battle));
   stage_.SetActive(!IsArena(*battle) && battle->entry.battleMode != E_BATTLE_MODE::FirstBattle);
   if (!IsArena(*battle)) return;
-  own_.Show(battle->selfPlayerData.battlePlayerTeamData);
-  other_.Show(battle->opponentPlayerData.battlePlayerTeamData);
-}
-
-void Anim_Battle_PVP::Banner::Show(const BattlePlayerTeamData& side) {
-  name.SetText(side.playerName);
-  const Row* row = side.general ? The<GeneralHelper>().GetGeneralInfo(side.general->CardID) : nullptr;
-  general.SetActive(row);
-  if (row) SetIconWithAtlasResourceMapping(general, row->Icon("Head"));
-  stars.SetCount(row ? side.general->Star : 0);
-  soldiers.Fill(side.cardList, [](const Soldier& slot, const auto& card) {
-    SetupSoldierIcon(slot.icon, *card);
-    GlobalFunction_SetRewardBgColor(slot.background, card->Star);
-  });
+  own_.army.Show(battle->selfPlayerData.battlePlayerTeamData);
+  other_.army.Show(battle->opponentPlayerData.battlePlayerTeamData);
 }
 
 // It rises from the card. A second call takes the same coin.

@@ -1,11 +1,9 @@
 #pragma once
 
-#include "UI/Common/Faces.h"
+#include "UI/Armies/ArmyFace.h"
 #include "UI/Part.h"
 
 namespace game {
-
-class BattlePlayerTeamData;
 
 // How a battle is announced, in the arena with both armies, and the gold that a called card costs.
 class Anim_Battle_PVP final : public ui::Part {
@@ -15,17 +13,11 @@ class Anim_Battle_PVP final : public ui::Part {
   void GoldAnim(const host::Object& card, std::int64_t gold);
 
  private:
-  struct Soldier : ui::View {
-    ui::Sprite icon{this, "_icon"}, background{this, "_bg"};
-  };
   struct Banner : ui::Part {
     Banner(ui::View* window, std::string_view name) : Part(window, name) {}
-    void Show(const BattlePlayerTeamData& side);
 
-    ui::Label name{this, "i_name"};
-    ui::Sprite general{this, "i_General_icon"};
-    ui::Row<ui::Object, 5> stars{this, "i_star"};
-    ui::Row<Soldier, 5> soldiers{this, "i_soldier"};
+    ArmyFace army{
+        this, {.player = "i_name", .general = "i_General_icon", .stars = "i_star", .soldiers = "i_soldier"}};
   };
 
   void OnShow() override;

@@ -2,13 +2,14 @@
 
 #include "Data/GlobalConfig.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "GameSystem/ArenaManager.h"
+#include "GameSystem/DailyDungeonManager.h"
 #include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
 #include "Scenes/MainBaseScene.h"
 #include "UI/Main/MainUI_Win.h"
 #include "UI/Shell/UI_NewLoading.h"
 #include "UI/Window.h"
-#include "host/Entry.h"
 
 namespace game {
 
@@ -20,17 +21,20 @@ namespace UIManger = host::UIManger;
 constexpr std::string_view campaign = "UI_Campaign", exploit = "UI_Exploit";
 
 struct Tab {
-  std::string_view window;  // as long as there is none, the button is off
+  std::string_view window;
   const char* button;
   WidgetId id;
   const char *label = nullptr, *unlockLevel = nullptr;  // of one that opens at a level of the player
   void (*ask)() = nullptr;                              // the server, at a tap
+  bool& (*isNew)() = nullptr;                           // whether the player should look at it
 };
 constexpr Tab tabs[] = {
     {campaign, "m_Campaign_btn", EXPEDITIONMAIN_CLASSIC_BUTTON},
-    {"UI_Arena", "m_Arena_btn", EXPEDITIONMAIN_FAMOUSE_BUTTON, "m_Arena_Label", E_ParamType::Unlock_Arena},
+    {"UI_Arena", "m_Arena_btn", EXPEDITIONMAIN_FAMOUSE_BUTTON, "m_Arena_Label", E_ParamType::Unlock_Arena,
+     nullptr, []() -> bool& { return The<ArenaManager>().isRemind; }},
     {"UI_DailyDungeon", "m_Special_btn", EXPEDITIONMAIN_DAILY_BUTTON, "m_Special_Label",
-     E_ParamType::Unlock_Spec_Op, GlobalSendMessage::CSOpenGuerdonEctypeView},
+     E_ParamType::Unlock_Spec_Op, GlobalSendMessage::CSOpenGuerdonEctypeView,
+     []() -> bool& { return The<DailyDungeonManager>().isRimind; }},
     {"UI_SpecOps", "m_Assault_btn", EXPEDITIONMAIN_ASSAULT_BUTTON, "m_Assault_Label",
      E_ParamType::Unlock_Assault},
     {"UI_Challenge", "m_Challenge_btn", EXPEDITIONMAIN_CHALLENGE_BUTTON},
@@ -57,6 +61,8 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
       On(tab.id, [this, &tab] {
         if (tab.window == campaign && given.tab == exploit) return;
         if (tab.ask) tab.ask();
+        if (tab.isNew) tab.isNew() = false;
+        ShowRedDot(tab);
         Switch(tab.window);
       });
     }
@@ -64,13 +70,15 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
       GlobalSendMessage::CSOpenOnHookView();
       Switch(exploit);
     });
-    On(EXPEDITIONMAIN_BACK_BUTTON, [this] { Back(); });
+    for (const WidgetId& id : {EXPEDITIONMAIN_BACK_BUTTON, UI_ARENA_MAIN_BACK_BTN})
+      On(id, [this] { Back(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::EXPLOIT_STATE_UPDATE, [this] { ShowLootMark(); });
   }
 
   void OnShow() override {
     for (const Tab& tab : tabs) {
       ShowGate(tab);
+      ShowRedDot(tab);
       if (tab.window == given.tab) view.mark.Reset(tab.button);
     }
     ShowLootMark();
@@ -81,8 +89,12 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
     const bool isOpen =
         !tab.unlockLevel || The<PlayerData>().GetLevel() >= GlobalConfig::GetParamValue(tab.unlockLevel);
     const auto button = view.root.FindChild(tab.button).GetComponent<host::Button>();
-    button.SetEnabled(isOpen && GetUIType(tab.window).has_value());
+    button.SetEnabled(isOpen);
     if (tab.label) Label(tab.label).SetColor(isOpen ? open_ : host::Color{0.5, 0.5, 0.5});
+  }
+
+  void ShowRedDot(const Tab& tab) const {
+    if (tab.isNew) view.root.FindChild(tab.button).FindChild("Remind").SetActive(tab.isNew());
   }
 
   void ShowLootMark() const { view.lootMark.SetActive(The<onhookManger>().GetCompleteCount().first > 0); }

@@ -1,7 +1,5 @@
 #include "UI/Campaign/UI_StageInfo.h"
 
-#include <fmt/format.h>
-
 #include "Data/AtlasManager.h"
 #include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/PublicConstVariable.h"
@@ -186,7 +184,7 @@ class UI_StageInfo final : public ui::Window<View> {
     const Team* team = The<TeamData>().FindTeam(army);
     if (!team) return ShowTips(std::to_string(army) + GetText(TextConfigMapping::TeamInvalid));
     if (team->state == protomessage::NONE) {
-      ShowTips(TeamData::GetUnlockTeamExplain(army).value_or(""));
+      if (const auto why = TeamData::GetUnlockTeamExplain(army)) ShowTips(*why);
       return GlobalFunction_SetBtnFailSound(button);
     }
     The<LogicStageInfo>().SetSelectTeamIndex(army);

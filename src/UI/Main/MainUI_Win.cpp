@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Data/PlayerData/PlayerData.h"
+#include "GameSystem/ArenaManager.h"
 #include "GameSystem/BuildingMgr.h"
 #include "GameSystem/GoodsProduceLogic.h"
 #include "GameSystem/RemindChecker.h"
@@ -107,7 +108,7 @@ class MainUI_Win final : public ui::Window<View> {
     view.resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
     view.news.SetEnabled(false);
     ShowLoot();
-    // Nothing is known yet of news, sign-ins and the arena.
+    // Nothing is known yet of news and sign-ins.
     for (const host::Object& mark : {view.newInformation, view.sevenMark, view.thirtyMark})
       mark.SetActive(false);
     The<NetManagerBridge>().Send(protomessage::CSUpdateExp());
@@ -140,7 +141,8 @@ class MainUI_Win final : public ui::Window<View> {
     ShowRedDot(view.task, RemindChecker::NeedRemindTask());
     ShowRedDot(view.army, RemindChecker::NeedRemindArmy());
     ShowRedDot(view.shop, RemindChecker::NeedRemindShop(UI_Shop_Controller_ShopPage::None));
-    for (const host::Object& button : {view.mail, view.fight}) ShowRedDot(button, false);
+    ShowRedDot(view.fight, The<ArenaManager>().isRemind);
+    ShowRedDot(view.mail, false);
   }
 
   void ShowLoot() { view.plunder.SetActive(The<onhookManger>().GetCompleteCount().first > 0); }

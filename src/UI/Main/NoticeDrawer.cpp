@@ -7,6 +7,7 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Labels.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "UI/Arena/UI_Arena.h"
 #include "UI/Campaign/UI_CampaignBack.h"
 
 namespace game {
@@ -24,7 +25,7 @@ void Follow(NoticeKind kind) {
     case NoticeKind::Treat: return UI_CampaignBack_ShowUI("UI_Campaign");
     case NoticeKind::GeneralUpgrade: host::UIManger::ShowUIWindow("UI_General_Exhibition"); return;
     case NoticeKind::ArenaSeason:
-    case NoticeKind::ArenaKeyFull: host::UIManger::ShowUIWindow("UI_Arena"); return;
+    case NoticeKind::ArenaKeyFull: return UI_Arena_JumpTo();
   }
 }
 

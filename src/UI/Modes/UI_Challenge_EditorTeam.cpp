@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "Data/AtlasManager.h"
+#include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
 #include "Data/ConfigData/TextConfigData.h"

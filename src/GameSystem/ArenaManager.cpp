@@ -1,0 +1,173 @@
+#include "GameSystem/ArenaManager.h"
+
+#include <algorithm>
+#include <cstdio>
+
+#include "Battle/BattleEntry.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/StageTables.h"
+#include "Data/GlobalConfig.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Data/PlayerData/ServerFields.h"
+#include "Framework/Fault.h"
+#include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "Global/TimeUtils.h"
+#include "Net/NetManagerBridge.h"
+#include "host/Windows.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+constexpr double aDay = 24 * 60 * 60;  // seconds
+
+ArenaArmy ReadArmy(const ArenaArmyInfo& info) {
+  ArenaArmy army;
+  if (info.has_herolist()) army.general = OptionalId(info.herolist().cardid());
+  for (const BagSoldierInfo& card : info.soldierlist()) army.cards.push_back(card.itemid());
+  return army;
+}
+
+double MissingKeys() {
+  return getPublicVariable("Fight_Count") - double(The<PlayerData>().GetCurrency(ARENA_CHALLENGE_TIMES));
+}
+
+// "2031-01-31 23:59:59", by the clock of the device.
+std::optional<double> ReadTime(const std::string& text) {
+  host::Calendar date;
+  const int read = std::sscanf(text.c_str(), "%d-%d-%d %d:%d:%d", &date.year, &date.month, &date.day,
+                               &date.hour, &date.minute, &date.second);
+  return read == 6 ? std::optional(double(host::FromLocal(date))) : std::nullopt;
+}
+
+}  // namespace
+
+void ArenaManager::ResetData() {
+  const bool isSeasonNoticed = isSeasonNoticed_;
+  *this = {};
+  isSeasonNoticed_ = isSeasonNoticed;
+}
+
+// ---- What the server tells ----
+
+void ArenaManager::InitArena(const SCArenaMemberDetail& self) {
+  if (The<PlayerData>().GetLevel() >= GlobalConfig::GetParamValue(E_ParamType::Unlock_Arena))
+    isRemind = !self.member().has_tournamentid() || self.member().tournamentid() != self.currtournamentid();
+  SetSelfInfo(self.member());
+}
+
+void ArenaManager::EnterArena(const SCEnterArena& arena) {
+  Challenge.clear();
+  for (const ArenaMemberInfo& opponent : arena.challenges())
+    Challenge.emplace_back().Update(opponent, E_ARENA_TEAM::Defense);
+  SetSelfInfo(arena.oneself());
+  challengeRecords_.clear();
+  for (const ArenaLogInfo& log : arena.oneself().loginfos()) {
+    if (log.defenderid() != The<PlayerData>().GetID()) continue;
+    challengeRecords_.push_back({.report = log.reportid(),
+                                 .attacker = log.attackerid(),
+                                 .attackerName = log.attackername(),
+                                 .time = log.createtime(),
+                                 .oldIntegral = InRange(log.oldintegral()),
+                                 .newIntegral = InRange(log.newintegral())});
+  }
+  std::ranges::reverse(challengeRecords_);
+  Brocast(GLOBAL_EVENT_SEVERMSG::ARENA_CHALLENGERECORD_UPDATE);
+}
+
+void ArenaManager::SetSelfInfo(const ArenaMemberInfo& self) {
+  self_ = {.integral = InRange(self.integral()),
+           .lastResetTime = InRange(self.lastresettime()),
+           .winTimes = InRange(self.wintimes()),
+           .attackArmy = ReadArmy(self.attackarmy())};
+  The<TimeUtils>().WhenSet([] { The<ArenaManager>().UpdateKeyNoticeTimer(); });
+}
+
+// ---- The army ----
+
+ArenaArmy ArenaManager::AttackArmy() const {
+  ArenaArmy army = self_.attackArmy;
+  if (army.general && !The<PlayerGeneralsData>().GetGeneralDataById(*army.general)) army.general.reset();
+  std::erase_if(army.cards,
+                [](const std::string& id) { return !The<PlayerCardsData>().GetCardDataById(id); });
+  return army;
+}
+
+void ArenaManager::SendTeamChangeMsg(ArenaArmy army) {
+  self_.attackArmy = std::move(army);
+  const auto& [general, cards] = self_.attackArmy;
+  CSUpdateAttackArmy request;
+  request.set_heroid(general.value_or("0"));
+  for (int place = 0; place < 5; ++place) {
+    ArmySoldierInfo& soldier = *request.add_soldierids();
+    soldier.set_index(place);
+    soldier.set_soldierid(place < int(cards.size()) ? cards[place] : "nil");
+  }
+  The<NetManagerBridge>().Send(request);
+}
+
+void ArenaManager::EnterBattle(BattleEntry fight) {
+  fight.battleType = BATTLE_ARENA_TYPE;
+  fight.sceneName = "jingjichang_test01";
+  fight.displayName = "Arena";
+  BattleManager_EnterBattle(std::move(fight));
+  host::UIManger::HideUI("UI_Single_EditorTeam");
+}
+
+// ---- Keys ----
+
+double ArenaManager::GetKeyFullTime() const {
+  const double missing = MissingKeys();
+  if (missing < 1 || self_.lastResetTime == 0 || !The<TimeUtils>().IsSet()) return 0;
+  const double elapsed = (The<TimeUtils>().GetCurrentServerTime() - double(self_.lastResetTime)) / 1000;
+  return std::max(0.0, missing * getPublicVariable("Arena_time_CD") * 60 - elapsed);
+}
+
+// A timer that is just about to fire still does.
+void ArenaManager::UpdateKeyNoticeTimer() {
+  if (MissingKeys() < 1) keyTimer_.reset();
+  const double left = GetKeyFullTime();
+  if (left <= 0) return;
+  keyTimer_ = std::make_unique<SimpleTimer>(
+      [] { The<MainSceneModuleBroadcastPreview>().ArenaKeyFullNotice(); }, left);
+  keyTimer_->Start();
+}
+
+// ---- The season ----
+
+void ArenaManager::SetSeason(int season) {
+  if (season == 0 || std::exchange(season_, season) == season) return;
+  const Row* row = The<TournamentInfoList>().Find(season);
+  seasonEnd_ = row ? ReadTime(row->Text("end_time")) : std::nullopt;
+  The<TimeUtils>().WhenSet([] {
+    ArenaManager& arena = The<ArenaManager>();
+    const auto left = arena.GetSeasonTime();
+    if (!left || *left > aDay || std::exchange(arena.isSeasonNoticed_, true)) return;
+    The<MainSceneModuleBroadcastPreview>().ArenaSeasonNotice();
+  });
+}
+
+std::optional<double> ArenaManager::GetSeasonTime() const {
+  if (!seasonEnd_ || !The<TimeUtils>().IsSet()) return {};
+  return std::max(0.0, (*seasonEnd_ - The<TimeUtils>().GetCurrentServerTime()) / 1000);
+}
+
+const BattlePlayerTeamData* ArenaManager::GetChallengeItemData(const std::string& player) const {
+  const auto found = std::ranges::find(Challenge, player, &BattlePlayerTeamData::playerId);
+  return found == Challenge.end() ? nullptr : &*found;
+}
+
+const Row& GetArenaTier(std::int64_t integral) {
+  const RankInfoList& tiers = The<RankInfoList>();
+  if (tiers.size() == 0) throw Fault("the arena has no tiers");
+  const auto tier = std::ranges::find_if(
+      tiers, [integral](const Row& row) { return row.Number("score") >= double(integral); });
+  return tier == tiers.end() ? *std::prev(tier) : *tier;
+}
+
+}  // namespace game

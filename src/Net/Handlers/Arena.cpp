@@ -1,0 +1,47 @@
+#include "Data/PlayerData/PlayerData.h"
+#include "GameSystem/ArenaManager.h"
+#include "Net/Handlers/Areas.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/Arena/UI_Check_Army.h"
+#include "UI/UITipManger.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+void HandSCEnterArena(const SCEnterArena& arena) { The<ArenaManager>().EnterArena(arena); }
+
+// The player's own record comes with each login, anybody else's when he asks for it.
+void UICheckAmryShow(const SCArenaMemberDetail& detail) {
+  const std::string& player = The<PlayerData>().GetID();
+  const bool isOwn = player.empty() || !detail.has_member() || detail.member().playerid() == player;
+  The<ArenaManager>().SetSeason(detail.currtournamentid());
+  if (detail.status() != SUCCESS) return;
+  isOwn ? The<ArenaManager>().InitArena(detail) : Show_UI_Check_Army(detail.member());
+}
+
+void HandSCBuyChallengeTimes(const SCArenaBuyChallengeTimes& reply) {
+  if (reply.status() == SUCCESS) ++The<ArenaManager>().CanChallengeCount;
+}
+
+void HandSCChallengedNotice(const SCArenaChallengedNotice& message) { ShowTips(message.notice()); }
+
+void HandSCEctypeCount(const SCEctypeCount& message) {
+  The<ArenaManager>().ectypeCount = message.ectypecount();
+  The<ArenaManager>().arenaCount = message.arenacount();
+}
+
+}  // namespace
+
+void ArenaHandlers() {
+  RegisterMsgHandle(HandSCEnterArena);
+  RegisterMsgHandle(UICheckAmryShow);
+  RegisterMsgHandle(HandSCBuyChallengeTimes);
+  RegisterMsgHandle(HandSCChallengedNotice);
+  RegisterMsgHandle(HandSCEctypeCount);
+}
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include <fmt/format.h>
+
+#include "Battle/BattleEntry.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/TextConfigMapping.h"
+#include "GameSystem/ArenaManager.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/Arena/ArenaRank.h"
+#include "UI/Armies/UI_Single_EditorTeam.h"
+#include "UI/Common/UI_Arena_Rules.h"
+#include "UI/UITipManger.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+using namespace GLOBAL_EVENT_UI;
+
+struct View : ui::View {
+  ArenaRank rank{this};
+  ui::Label season{this, "m_Residue_Time"};
+};
+
+void Fight(const ArenaMemberInfo& defender) {
+  const ArenaArmy army = The<ArenaManager>().AttackArmy();
+  BattleEntry fight{.battleType = BATTLE_ARENA_TYPE, .timeLimit = getPublicVariable("ArenaBattleTimeLimit")};
+  fight.self.UpdateDataByTeam(army.general.value_or(""), army.cards);
+  fight.opponent.Update(defender, E_ARENA_TEAM::Defense);
+  if (!fight.self.general || fight.self.cardList.empty())
+    return ShowTipsByTextID(TextConfigMapping::TeamInvalid);
+  ArenaManager::EnterBattle(std::move(fight));
+}
+
+}  // namespace
+
+// Where the player stands in the season, and the way into a fight. The server chooses the opponent.
+class UI_Arena_Rank final : public ui::Window<View> {
+  void Events() override {
+    On(UI_ARENA_LOG, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Record"); });
+    On(UI_ARENA_BONUS, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Preview"); });
+    On(UI_ARENA_RULE_BTN, [] {
+      Show_UI_Arena_Rules(GetText(TextConfigMapping::ArenaRuleTitle),
+                          GetText(TextConfigMapping::ArenaRuleContent));
+    });
+    On(UI_ARENA_MAIN_FIGHT, [this](host::Object button) {
+      if (!view.Holds(button) || std::exchange(isAwaited_, true)) return;
+      The<NetManagerBridge>().Send(CSArenaOneVersusOne());
+    });
+    RegisterMsgHandle<SCArenaOneVersusOne>(scope, [this](const SCArenaOneVersusOne& reply) {
+      isAwaited_ = false;
+      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+      Fight(reply.defender());
+    });
+  }
+
+  void OnShow() override { isAwaited_ = false; }
+
+  void Update(double) override {
+    const auto seconds = The<ArenaManager>().GetSeasonTime();
+    if (!seconds) return;
+    const int hours = ToWhole(*seconds / 3600);
+    view.season.SetText(fmt::format("{}d {}h", hours / 24, hours % 24));
+  }
+
+  bool isAwaited_ = false;  // each fight costs a key
+};
+
+template <>
+ui::WindowBase& ui::Listed<UI_Arena_Rank>() {
+  return The<UI_Arena_Rank>();
+}
+
+}  // namespace game
