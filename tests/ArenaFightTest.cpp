@@ -5,6 +5,7 @@
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
+#include "Global/Geometry.h"
 #include "Net/NetManagerBridge.h"
 #include "host/headless/Headless.h"
 #include "message.pb.h"
@@ -151,6 +152,42 @@ TEST_F(ArenaFight, TheRobotCallsTanksFirstAndThenInTurn) {
   for (const PlaybackCallSoldierInfo& call : fight.callsoldierlist())
     calls += fmt::format(" {} at {}", call.cardindex(), call.eventtime());
   EXPECT_EQ(calls, " 2 at 0.02 4 at 0.04 1 at 0.06 3 at 0.08 1 at 5.08 2 at 5.1 3 at 5.12 4 at 5.14");
+}
+
+// Fought out by the soldiers, with a skill from each side.
+TEST_F(ArenaFight, IsTheSameWhenItIsSeenAgain) {
+  server.AccountOf("anna").cards.front().set_level(5);
+  Fight();
+  Tap("m_soldier1");
+  Wait(6);
+  Drag("m_skill1", host::Vec3(22, 0, 0));
+  while (Battle().gameState == E_BATTLE_STATE::Run) host::headless::Tick();
+  EXPECT_TRUE(Battle().result.GetBattleResult());
+  Wait(0.1);
+  const std::string aStepLater = History(0.02);
+  const SCArenaReportView report = LastFight();
+  Restart();
+  LogIn();
+  ASSERT_TRUE(Replay(report));
+  while (Battle().gameState == E_BATTLE_STATE::Run) host::headless::Tick();
+  Wait(0.1);
+  EXPECT_EQ(History(), aStepLater);
+  EXPECT_TRUE(Battle().result.GetBattleResult());
+}
+
+// Bravo's general has a shell too.
+TEST_F(ArenaFight, TheRobotCastsAtWhomItsSoldiersFireAt) {
+  Fight();
+  Tap("m_soldier1");
+  const auto casts = [] { return Battle().playBackDataCollector->EventListToPbObject().castskilllist(); };
+  for (int step = 0; step < 1000 && casts().empty(); ++step) Wait(0.02);
+  ASSERT_EQ(casts().size(), 1);
+  const host::Vec3 place = GlobalFunction_StringToVector3(casts()[0].pos());
+  const auto& units = Battle().actors.Units();
+  EXPECT_TRUE(std::ranges::any_of(units, [&](const auto& unit) {
+    return unit->camp == E_CAMP::PLAYER && glm::distance(unit->Position(), place) < 0.5;
+  }));
+  EXPECT_EQ(Battle().opponentPlayerData.skillList[0].State, E_SKILLSTATE::CDSTATE);
 }
 
 TEST(ReplayRecords, AreCheckedAsTheyAreRead) {

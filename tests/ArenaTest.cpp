@@ -1,11 +1,13 @@
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "UI/Arena/ArmedViewTemplate.h"
 #include "host/Clock.h"
 #include "host/headless/Platform.h"
 #include "play/Widgets.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
+#include "tests/OpenWindow.h"
 
 namespace game {
 
@@ -212,6 +214,30 @@ TEST_F(Arena, KeysCostDiamonds) {
   Tap("m_btn_return");
   EXPECT_EQ(Text("m_diamond_number"), "10");
   EXPECT_EQ(server.Received("CSArenaBuyChallengeTimes"), 2);
+}
+
+struct CardView : ui::View {
+  ui::Label name{this, "name"}, force{this, "force"}, type{this, "type"}, health{this, "health"};
+  ui::Sprite head{this, "head"}, soldier{this, "soldier"}, skill{this, "skill"}, other{this, "other"};
+};
+
+TEST_F(Arena, AnArmyCanBeACardOfAList) {
+  LogIn();
+  Open<CardView> view("Card",
+                      "name label\nforce label\ntype label\nhealth label\n"
+                      "head sprite\nsoldier sprite\nskill sprite\nother sprite");
+  const ArmedViewTemplate card{.MilitaryIcon1 = view->head,
+                               .SoldierIconTable = {view->soldier, view->other},
+                               .InitiativeIconTable = {view->skill},
+                               .PlayerName = view->name,
+                               .Ability = view->force,
+                               .AbilityType = view->type,
+                               .Health = view->health};
+  card.InitOwnData();
+  EXPECT_EQ(Text("name") + " " + Text("force") + " " + Text("type") + " " + Text("health"),
+            "anna 20 Infantry 100");
+  EXPECT_EQ(view->head.SpriteName() + " " + view->skill.SpriteName(), "general_4001 skill_7001");
+  EXPECT_TRUE(view->soldier.IsActive() && !view->other.IsActive());
 }
 
 TEST_F(Arena, SeasonsEnd) {

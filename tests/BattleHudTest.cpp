@@ -7,6 +7,7 @@
 #include "UI/Battle/DeadBalls.h"
 #include "UI/Battle/UI_Battle.h"
 #include "host/Screen.h"
+#include "play/Widgets.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 #include "tests/OpenWindow.h"
@@ -137,6 +138,12 @@ TEST_F(BattleHud, ASkillIsCastWhereTheFingerLetsGo) {
   Drag("m_skill1", host::Vec3(1000, 0, 0));  // beyond the ground
   EXPECT_FALSE(hasCast());
   EXPECT_FALSE(Widget("m_hud").IsActive());
+  Press("m_skill1");
+  std::size_t signs = 0;
+  for (const host::Object& object : InScene())
+    if (object.Name() == "skill_area(Clone)") signs += object.GetChildList().size();
+  EXPECT_EQ(signs, 1);
+  Release();
   Drag("m_skill1", host::Vec3(20, 0, 0));
   EXPECT_TRUE(hasCast());
   Wait(0.1);

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Battle/Skill/GeneralSkillList.h"
+#include "Battle/Skill/SoldierSkillLogic.h"
 #include "Global/Geometry.h"
 #include "tests/BattlePlay.h"
 #include "tests/OpenField.h"
@@ -11,16 +12,8 @@ namespace {
 
 using enum E_CAMP;
 
-class GeneralSkills : public Play {
+class GeneralSkills : public FieldPlay {
  protected:
-  void SetUp() override {
-    Play::SetUp();
-    field_.emplace(*this);
-  }
-  BattleScene& Battle() { return field_->battle; }
-  BattleUnitActor& Own(const char* soldier, double x, double z = 0) { return field_->Own(soldier, x, z); }
-  BattleUnitActor& Enemy(const char* soldier, double x, double z = 0) { return field_->Enemy(soldier, x, z); }
-
   void Release(const std::string& skill, const host::Vec3& point, E_CAMP camp = PLAYER) {
     Battle().SideOf(camp).ReleaseAdjutantSkill(skill, point);
   }
@@ -33,9 +26,6 @@ class GeneralSkills : public Play {
     Journal();
     return points;
   }
-
- private:
-  std::optional<OpenField> field_;
 };
 
 double Loss(const BattleUnitActor& unit) { return unit.health - unit.currhealth; }
@@ -195,6 +185,38 @@ TEST_F(GeneralSkills, MinesAndZonesOfTheOlderKind) {
   older.updateSkill();
   const auto& units = Battle().actors.Units();
   EXPECT_EQ(std::ranges::count(units, FRIEND, [](const auto& unit) { return unit->camp; }), 2);
+}
+
+// An infantryman with 20 attack, and whom he reaches.
+TEST_F(GeneralSkills, SkillsOfTheEarlierDesign) {
+  using enum SoldierSkillInfo::Type;
+  BattleUnitActor &caster = Own("1001", 0), &wounded = Own("1001", 8, 2), &ahead = Enemy("2006", 8),
+                  &beside = Enemy("2006", 8, 4), &far = Enemy("2006", 20);
+  caster.sprite.LookAt({8, 0, 0});
+  wounded.currhealth = wounded.health - 5;
+  const struct {
+    const char* name;
+    SoldierSkillInfo skill;
+    double ahead, beside, wounded;  // what they lose
+  } cases[] = {
+      {"nothing", {E_NONE}, 0, 0, 0},
+      {"a burn", {E_DIRECT, SoldierSkillInfo::Burn, 0, 50}, 10, 0, 0},
+      {"with more attack", {E_DIRECT, SoldierSkillInfo::Burn, 0, 50, true}, 15, 0, 0},
+      {"a shot", {E_DIRECT, SoldierSkillInfo::Normal, 0, 50}, 15, 0, 0},
+      {"all around", {E_RADIUS, SoldierSkillInfo::Burn, 5, 50}, 10, 10, 0},
+      {"in a cone", {E_SECTOR, SoldierSkillInfo::Burn, 5, 50}, 10, 0, 0},
+      {"vehicles are mended", {E_TEAMHEAL_VECHILE, SoldierSkillInfo::Burn, 5}, 0, 0, 0},
+      {"infantry is healed, fully at most", {E_TEAMHEAL_SOLDIER, SoldierSkillInfo::Burn, 5}, 0, 0, -5}};
+  for (const auto& row : cases) {
+    const double before[] = {ahead.currhealth, beside.currhealth, wounded.currhealth, far.currhealth};
+    SoldierSkillLogic_SetSoldierSkillDamage(caster, ahead, row.skill);
+    EXPECT_NEAR(before[0] - ahead.currhealth, row.ahead, 1e-9) << row.name;
+    EXPECT_NEAR(before[1] - beside.currhealth, row.beside, 1e-9) << row.name;
+    EXPECT_NEAR(before[2] - wounded.currhealth, row.wounded, 1e-9) << row.name;
+    EXPECT_EQ(before[3], far.currhealth) << row.name;
+  }
+  SoldierSkillLogic_SetSoldierSkillDamage(caster, caster, {.damageType = E_SELFBUFF, .buffID = "6002"});
+  EXPECT_TRUE(caster.buffManager.Sums().Has(buffType::addAtack));
 }
 
 // A shell with one fault, beside a sound that has none.

@@ -7,7 +7,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "enum.pb.h"
 #include "host/headless/Loads.h"
-#include "play/Driver.h"
+#include "tests/Play.h"
 
 // A battle without bases and waves. Units stand where they are put and do as they are told.
 class OpenField {
@@ -60,4 +60,23 @@ class OpenField {
   }
 
   int squads_ = 0;
+};
+
+// A test that fights there.
+class FieldPlay : public Play {
+ protected:
+  void SetUp() override {
+    Play::SetUp();
+    field_.emplace(*this);
+  }
+  game::BattleScene& Battle() { return field_->battle; }
+  game::BattleUnitActor& Own(const char* soldier, double x, double z = 0) {
+    return field_->Own(soldier, x, z);
+  }
+  game::BattleUnitActor& Enemy(const char* soldier, double x, double z = 0) {
+    return field_->Enemy(soldier, x, z);
+  }
+
+ private:
+  std::optional<OpenField> field_;
 };

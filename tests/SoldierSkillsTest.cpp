@@ -1,21 +1,12 @@
 #include "Battle/Rules/BuffSums.h"
 #include "tests/OpenField.h"
-#include "tests/Play.h"
 
 using namespace game;
 
 namespace {
 
-class SoldierSkills : public Play {
+class SoldierSkills : public FieldPlay {
  protected:
-  void SetUp() override {
-    Play::SetUp();
-    field_.emplace(*this);
-  }
-  BattleScene& Battle() { return field_->battle; }
-  BattleUnitActor& Own(const char* soldier, double x, double z = 0) { return field_->Own(soldier, x, z); }
-  BattleUnitActor& Enemy(const char* soldier, double x, double z = 0) { return field_->Enemy(soldier, x, z); }
-
   // What the target loses by it at once.
   double Loss(BattleUnitActor& unit, BattleUnitActor& target) {
     const double before = target.currhealth;
@@ -29,9 +20,6 @@ class SoldierSkills : public Play {
     for (; state() && frames < 1000; ++frames) Wait(0.02);
     return frames * 0.02;
   }
-
- private:
-  std::optional<OpenField> field_;
 };
 
 // Riflemen have 20 attack, armoured cars 30, howitzers 60, flamethrowers 40 and half of it for each hit. The
@@ -81,15 +69,18 @@ TEST_F(SoldierSkills, DamageGoesByTheBook) {
   }
 }
 
-TEST_F(SoldierSkills, ABurnTicksFiveTimesAndKills) {
-  BattleUnitActor &strong = Enemy("2006", 0), &weak = Enemy("2006", 5);
+TEST_F(SoldierSkills, BurnsAndCuresTickFiveTimes) {
+  BattleUnitActor &strong = Enemy("2006", 0), &weak = Enemy("2006", 5), &cured = Enemy("2006", 10);
   weak.currhealth = 25;
+  cured.currhealth = 100;
+  cured.buffManager.AddBuff("6004");
   for (BattleUnitActor* unit : {&strong, &weak}) unit->buffManager.AddBuff("6001");
   Wait(3.9);
   EXPECT_FALSE(weak.IsDead());
   Wait(3);
   EXPECT_EQ(strong.currhealth, strong.health - 25);
   EXPECT_TRUE(weak.IsDead());
+  EXPECT_EQ(cured.currhealth, 100 + 50);
 }
 
 TEST_F(SoldierSkills, OfTwoStunsTheLaterOneEndsLast) {

@@ -49,29 +49,22 @@ const BattleUnitActor* AutoBattleManager::TargetOf(const BattleSkill& skill) con
     case linearBomb:
     case pointBomb:
     case circleBomb:
-    case aerialMines: return GetAutoReleaseTarget();
+    case aerialMines: return GetAutoReleaseTarget(false);
     case buff:
-    case callSolider: return GetAutoReleaseBuffTarget();
+    case callSolider: return GetAutoReleaseTarget(true);
     default: return nullptr;
   }
 }
 
-// Whom one of its soldiers fires at.
-const BattleUnitActor* AutoBattleManager::GetAutoReleaseTarget() const {
+// The first of its soldiers in a fight, or whom he fires at.
+const BattleUnitActor* AutoBattleManager::GetAutoReleaseTarget(bool isForOwnSide) const {
   for (const auto& unit : battle_.actors.Units()) {
     if (unit->camp != playerData_.camp || unit->curStrategy() != E_SOILDER_STRATEGY::Fire) continue;
+    if (isForOwnSide) return unit.get();
     const BattleUnitActor* target = battle_.actors.GetUnit(unit->skillManager.currentAttackTarget);
     if (target && !target->IsDead()) return target;
   }
   return nullptr;
-}
-
-const BattleUnitActor* AutoBattleManager::GetAutoReleaseBuffTarget() const {
-  const auto fires = [&](const auto& unit) {
-    return unit->camp == playerData_.camp && unit->curStrategy() == E_SOILDER_STRATEGY::Fire;
-  };
-  const auto found = std::ranges::find_if(battle_.actors.Units(), fires);
-  return found != battle_.actors.Units().end() ? found->get() : nullptr;
 }
 
 }  // namespace game

@@ -22,8 +22,7 @@ class AutoBattleManager {
   void AutoBornCard();
   void AutoReleaseSkills();
   const BattleUnitActor* TargetOf(const BattleSkill& skill) const;
-  const BattleUnitActor* GetAutoReleaseTarget() const;
-  const BattleUnitActor* GetAutoReleaseBuffTarget() const;
+  const BattleUnitActor* GetAutoReleaseTarget(bool isForOwnSide) const;
 
   BattleScene& battle_;
   BattlePlayerData& playerData_;

@@ -20,11 +20,11 @@ namespace game {
 struct BattleEntry;
 
 namespace GLOBAL_EVENT_SEVERMSG {
-inline const Event<> ARENA_CHALLENGERECORD_UPDATE{
-    "ARENA_CHALLENGERECORD_UPDATE"};  // the server told all anew
-}
+// The player's points and records are new.
+inline const Event<> ARENA_CHALLENGERECORD_UPDATE{"ARENA_CHALLENGERECORD_UPDATE"};
+}  // namespace GLOBAL_EVENT_SEVERMSG
 
-// The army with which the player attacks. It defends him, too.
+// The army with which the player attacks.
 struct ArenaArmy {
   std::optional<std::string> general;
   std::vector<std::string> cards;  // item ids
@@ -52,7 +52,7 @@ class ArenaManager {
   void InitArena(const protomessage::SCArenaMemberDetail& self);  // at a login
   void EnterArena(const protomessage::SCEnterArena& arena);
   void SetSelfInfo(const protomessage::ArenaMemberInfo& self);
-  void SetSeason(int season);  // 0: none
+  void SetSeason(int season);  // 0: the last one is over
 
   std::int64_t integral() const { return self_.integral; }  // points
   int winTimes() const { return self_.winTimes; }

@@ -26,6 +26,7 @@ struct SoldierSkillInfo {
   std::string buffID;            // for the caster
 };
 
+// Hurts the target or the enemies around it, heals friends around it, or gives the caster his buff.
 void SoldierSkillLogic_SetSoldierSkillDamage(BattleUnitActor& caster, BattleActor& target,
                                              const SoldierSkillInfo& skill);
 
