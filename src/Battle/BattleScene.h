@@ -4,12 +4,14 @@
 
 #include "Battle/Actor/ActorManager.h"
 #include "Battle/Actor/BattleActorFactory.h"
+#include "Battle/Actor/BattleActorHUDManager.h"
 #include "Battle/Actor/BattleCardData.h"
 #include "Battle/BattleEntry.h"
 #include "Battle/BattleEvent/BattleEventManager.h"
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
 #include "Battle/BattleStatistics.h"
+#include "Battle/MainCameraLogic.h"
 #include "Battle/Replay.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
@@ -18,6 +20,7 @@
 #include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/CounterManager.h"
+#include "Battle/Stage/TimerLogic.h"
 #include "Battle/Stage/TriggerManager.h"
 #include "Battle/Stage/WayPointManager.h"
 #include "Framework/BTreeManager.h"
@@ -74,14 +77,17 @@ class BattleScene final : public SceneBase {
   BattleBornManager bornPoints{*this};
   CounterManager counters{*this};
   TriggerManager triggers{*this};
+  TimerLogic timers{*this};
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
+  BattleActorHUDManager hudManager{*this};
   GeneralSkillManager generalSkills{*this};
   GeneralSkillManger sceneSkills{*this};  // what the map drops
   ActorManager actors;
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;
   BattleResult result{*this};
+  MainCameraLogic cameraLogic{*this};
   std::optional<BattlePlayBackDataCollector> playBackDataCollector;  // in the arena
   std::optional<BattlePlayBackManager> playBackMananger;             // in a replay
   BattleStatistics statistics;
