@@ -133,6 +133,17 @@ TEST_F(GeneralSkills, ATrapGoesOffOnce) {
   EXPECT_EQ(Craters(), "");
 }
 
+TEST_F(BattlePlay, ATrapBesideABaseWaitsForSoldiers) {
+  Fight(BattleOnField("gate box=1,1,20 at=100\n",
+                      "1;gate;10:null:null:null:null:null:null:7005,0,0,0:-1:-1:null:-1\n"));  // loads it
+  Battle().opponentPlayerData.ReleaseAdjutantSkill("7005", host::Vec3(0));
+  Wait(1);
+  EXPECT_EQ(Asked("InstanceBoomMark"), "");
+  Tap("m_soldier1");
+  Wait(0.5);
+  EXPECT_NE(Asked("InstanceBoomMark"), "");
+}
+
 TEST_F(GeneralSkills, TheNearestEnemyIsEverybodysTarget) {
   BattleUnitActor &soldier = Own("1001", -3), &far = Own("1001", -5), &enemy = Enemy("2006", 1),
                   &other = Enemy("2006", -2.5);
