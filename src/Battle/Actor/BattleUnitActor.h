@@ -204,7 +204,7 @@ class BattleUnitActor final : public BattleActor {
   E_BATTLE_ACTOR_STATE state_ = E_BATTLE_ACTOR_STATE::IDLE;
   E_SOILDER_STRATEGY strategy_ = E_SOILDER_STRATEGY::Begin;
   double strategyBegin_ = 0;
-  bool isDead_ = false, isSlowDown_ = false;
+  bool isDead_ = false, isWalking_ = false, isSlowDown_ = false;
 
   std::vector<LuaGameObjectPoolItemRef> resFromPool_;
   host::Object agentRoot_, paoTa_;
