@@ -7,6 +7,7 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "host/Presentation.h"
 #include "host/headless/Settings.h"
+#include "message.pb.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 
@@ -34,6 +35,11 @@ class Fights : public BattlePlay {
     const std::string messages = Received();
     return messages.substr(messages.find("CSStageClear"));
   }
+  static std::string MinTime() {
+    protomessage::CSStageClear message;
+    message.set_mintime(Battle().GetTime());
+    return message.ShortDebugString();
+  }
 };
 
 TEST_F(Fights, WithoutLossesAStageGivesThreeStars) {
@@ -43,11 +49,10 @@ TEST_F(Fights, WithoutLossesAStageGivesThreeStars) {
     Wait(6);
   }
   const std::string message = AwaitEnd();
-  EXPECT_EQ(
-      message,
-      fmt::format("CSStageClear {{chapterID: 14001 stageID: 13001 star: 3 minSupplyCost: 34 minTime: {:.17g} "
-                  "armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE}}\n",
-                  Battle().GetTime()));
+  EXPECT_EQ(message,
+            fmt::format("CSStageClear {{chapterID: 14001 stageID: 13001 star: 3 minSupplyCost: 34 {} "
+                        "armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE}}\n",
+                        MinTime()));
 }
 
 // The first squad falls, the second one takes the enemy's base.
@@ -56,19 +61,18 @@ TEST_F(Fights, LostSquadsGoToTheHospital) {
   Fight("13002");
   Tap("m_soldier1");
   Wait(1);
-  for (BattleUnitActor* soldier : Units(PLAYER)) soldier->currhealth = 1;
+  for (BattleUnitActor* soldier : Units(PLAYER)) soldier->currhealth = soldier->attack = 1;
   while (!Units(PLAYER).empty()) Wait(0.02);
   Tap("m_soldier1");
   Wait(1);
   for (BattleUnitActor* soldier : Units(PLAYER)) soldier->health = soldier->currhealth = 10000;
   const std::string message = AwaitEnd();
   EXPECT_EQ(Battle().actors.Buildings().at(1)->currhealth, 0);
-  EXPECT_EQ(
-      message,
-      fmt::format("CSStageClear {{chapterID: 14001 stageID: 13002 star: 3 minSupplyCost: 34 minTime: {} "
-                  "armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE pbBattleResultCard {{ "
-                  "cardUId: \"c1\" damageCount: 3 treatTime: 9 }}}}\n",
-                  Battle().GetTime()));
+  EXPECT_EQ(message,
+            fmt::format("CSStageClear {{chapterID: 14001 stageID: 13002 star: 3 minSupplyCost: 34 {} "
+                        "armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE pbBattleResultCard {{ "
+                        "cardUId: \"c1\" damageCount: 3 treatTime: 9 }}}}\n",
+                        MinTime()));
   EXPECT_GT(The<PlayerCardsData>().GetCardDataById("c1")->treatEndTime, 0);
 }
 

@@ -69,15 +69,18 @@ TEST_F(SoldierSkills, DamageGoesByTheBook) {
   }
 }
 
-TEST_F(SoldierSkills, ABurnTicksFiveTimesAndKills) {
-  BattleUnitActor &strong = Enemy("2006", 0), &weak = Enemy("2006", 5);
+TEST_F(SoldierSkills, BurnsAndCuresTickFiveTimes) {
+  BattleUnitActor &strong = Enemy("2006", 0), &weak = Enemy("2006", 5), &cured = Enemy("2006", 10);
   weak.currhealth = 25;
+  cured.currhealth = 100;
+  cured.buffManager.AddBuff("6004");
   for (BattleUnitActor* unit : {&strong, &weak}) unit->buffManager.AddBuff("6001");
   Wait(3.9);
   EXPECT_FALSE(weak.IsDead());
   Wait(3);
   EXPECT_EQ(strong.currhealth, strong.health - 25);
   EXPECT_TRUE(weak.IsDead());
+  EXPECT_EQ(cured.currhealth, 100 + 50);
 }
 
 TEST_F(SoldierSkills, OfTwoStunsTheLaterOneEndsLast) {

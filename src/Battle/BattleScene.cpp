@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/Actor/DamageTextEffectPlayer.h"
 #include "Battle/BattleEvents.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
@@ -74,6 +75,7 @@ void BattleScene::OnEnter() {
   The<SceneDescription>().m_strLoadSceneName = entry.sceneName;
   UI_NewLoading_Show(1);
   LoadSceneResource(entry.sceneName);
+  hudManager.Init();
 }
 
 void BattleScene::LoadSceneResourceCallBack() {
@@ -83,12 +85,15 @@ void BattleScene::LoadSceneResourceCallBack() {
   PlayBattleMusic();
   resources.AddResourceToPreLoadList();
   resources.PreLoadResource();
+  DamageTextEffectPlayer_Init(*this);
 }
 
 void BattleScene::ParseObject(E_GAMEOBJECT_LAYER layer, host::Object object, const SceneFields& properties) {
   switch (layer) {
     case E_GAMEOBJECT_LAYER::TRIGGER: return triggers.CreaterTrigger(object, properties);
     case E_GAMEOBJECT_LAYER::BORNPLACE: return bornPoints.ParseBornPoint(object, properties);
+    case E_GAMEOBJECT_LAYER::EGGS:
+    case E_GAMEOBJECT_LAYER::BREAKBUILDING: return factory.CreateBattleEggBuildingActor(object, properties);
     case E_GAMEOBJECT_LAYER::ENEMYBASE:
     case E_GAMEOBJECT_LAYER::SELFBASE: return factory.CreateBattleBaseBuildingActor(object, properties);
     case E_GAMEOBJECT_LAYER::COUNTER: return counters.CreaterCounter(object, properties);
@@ -147,6 +152,7 @@ void BattleScene::OnExit() {
   host::SetTimeScale(1);
   actors.ClearAndDestoryAll();
   pool.Clear();
+  hudManager.Clear();
   host::ActorIdentifyMgr::Clear();
   host::UIManger::DestroyUI(ClassName<UI_Battle>());
 }

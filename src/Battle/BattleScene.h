@@ -4,6 +4,7 @@
 
 #include "Battle/Actor/ActorManager.h"
 #include "Battle/Actor/BattleActorFactory.h"
+#include "Battle/Actor/BattleActorHUDManager.h"
 #include "Battle/Actor/BattleCardData.h"
 #include "Battle/BattleEntry.h"
 #include "Battle/BattleEvent/BattleEventManager.h"
@@ -76,6 +77,7 @@ class BattleScene final : public SceneBase {
   TriggerManager triggers{*this};
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
+  BattleActorHUDManager hudManager{*this};
   GeneralSkillManager generalSkills{*this};
   GeneralSkillManger sceneSkills{*this};  // what the map drops
   ActorManager actors;

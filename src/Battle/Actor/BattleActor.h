@@ -1,12 +1,10 @@
 #pragma once
 
 #include <optional>
-#include <vector>
 
+#include "Battle/Actor/ActorHud.h"
 #include "Battle/Rules/Commands.h"
-#include "Framework/LuaGameObjectPool.h"
 #include "Global/Enums.h"
-#include "host/Widgets.h"
 
 namespace game {
 
@@ -34,7 +32,7 @@ class BattleActor {
   BattleActor& operator=(const BattleActor&) = delete;
   virtual ~BattleActor() = default;
 
-  virtual void Update() {}  // in every frame
+  virtual void Update() { hud.Update(); }  // in every frame
   virtual bool IsDead() const = 0;
   virtual void SetDead() {}  // its death waits in the queue
   virtual void ToDeath(const BattleEventActorDeath& death) = 0;
@@ -56,12 +54,7 @@ class BattleActor {
   double health = 0, currhealth = 0;
   double attack = 0, defense = 0, burnResist = 0, explosionResist = 0;
   bool isWaitEvent = false;  // a move or its death waits in the queue
-
- protected:
-  void UpdateHpPanel();
-
-  host::Object hpPanel_;
-  host::ProgressBar hpProgressBar_;
+  ActorHud hud{*this};
 };
 
 }  // namespace game

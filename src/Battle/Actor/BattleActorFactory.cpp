@@ -1,6 +1,7 @@
 #include "Battle/Actor/BattleActorFactory.h"
 
 #include "Battle/Actor/BattleBaseBuildingActor.h"
+#include "Battle/Actor/BattleEggBuildingActor.h"
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/CardConfigData.h"
@@ -45,6 +46,11 @@ BattleUnitActor* BattleActorFactory::CreateBattleActor(const UnitBirth& birth) {
 void BattleActorFactory::CreateBattleBaseBuildingActor(host::Object object, const SceneFields& properties) {
   battle_.actors.AddActor(std::make_unique<BattleBaseBuildingActor>(
       battle_, GetActorId(E_BATTLE_ACTOR_TYPE::BASE_BUILDING), object, properties));
+}
+
+void BattleActorFactory::CreateBattleEggBuildingActor(host::Object object, const SceneFields& properties) {
+  battle_.actors.AddActor(std::make_unique<BattleEggBuildingActor>(
+      battle_, GetActorId(E_BATTLE_ACTOR_TYPE::EGG_BUILDING), object, properties));
 }
 
 }  // namespace game

@@ -31,6 +31,8 @@ class BattleActorFactory {
   int CreateBattleActorByCard(int squad, int cardIndex, E_CAMP camp);  // how many units it made
   BattleUnitActor* CreateBattleActor(const UnitBirth& birth);  // null, and logged, when it can't be made
   void CreateBattleBaseBuildingActor(host::Object object, const SceneFields& properties);
+  void CreateBattleEggBuildingActor(host::Object object,
+                                    const SceneFields& properties);  // or a breakable one
 
  private:
   BattleScene& battle_;

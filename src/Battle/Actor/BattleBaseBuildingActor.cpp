@@ -5,6 +5,7 @@
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/Formulas/SoldierHelper.h"
+#include "Global/Geometry.h"
 #include "Scenes/SceneFields.h"
 
 namespace game {
@@ -37,6 +38,8 @@ BattleBaseBuildingActor::BattleBaseBuildingActor(BattleScene& battle, int id, ho
   currhealth = health *= battle.entry.baseHealth;
   buildingComp_.SetActorID(id);
   buildingComp_.AddIdentifyRange();
+  battle.hudManager.SetBuildingHP(*this, GlobalFunction_StringToVector3(properties.Text(3)),
+                                  properties.Number(8));
   Brocast(GLOBAL_EVENT_BATTLE::BUILDING_BORN, *camp, *this);
 }
 
@@ -50,6 +53,7 @@ void BattleBaseBuildingActor::SetHealthAfterTrigger(double damage) {
 // In a replay the record asks for its death, too.
 void BattleBaseBuildingActor::ToDeath(const BattleEventActorDeath&) {
   if (std::exchange(hasFallen_, true)) return Log(fmt::format("base {} has fallen already", actorId));
+  hud.CloseDebugTip();
   if (!strDeadAniamtionClip_.empty())
     sprite.GetComponent<host::Animation>().Play(strDeadAniamtionClip_, host::WrapMode::Once);
   currhealth = 0;

@@ -5,6 +5,7 @@
 #include <glm/geometric.hpp>
 #include <numbers>
 
+#include "Battle/Actor/BattleEggBuildingActor.h"
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
@@ -14,6 +15,12 @@
 #include "host/Numbers.h"
 
 namespace game {
+
+namespace {
+
+bool IsEgg(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_ACTOR_TYPE::EGG_BUILDING; }
+
+}  // namespace
 
 void Sightings::Add(int actor) {
   const auto known = std::ranges::find(entries_, actor, &Entry::actor);
@@ -79,20 +86,22 @@ BattleUnitActor* BattleCardData::GetCallAttackSoldier() const {
 
 // ---- Targets ----
 
-BattleActor* BattleCardData::Living(int id) const {
+BattleActor* BattleCardData::Attackable(int id) const {
   BattleActor* actor = battle_.actors.GetActor(id);
-  return actor && !actor->IsDead() ? actor : nullptr;
+  if (!actor || actor->IsDead()) return nullptr;
+  const bool isTarget = !IsEgg(*actor) || static_cast<BattleEggBuildingActor*>(actor)->isSelectted();
+  return isTarget ? actor : nullptr;
 }
 
 BattleActor* BattleCardData::GetFixedTarget() {
-  BattleActor* fixed = Living(fixedTarget);
+  BattleActor* fixed = Attackable(fixedTarget);
   if (!fixed) fixedTarget = -1;
   return fixed;
 }
 
 BattleActor* BattleCardData::GetLockedTarget() {
   if (BattleActor* fixed = GetFixedTarget()) return fixed;
-  BattleActor* locked = Living(lockedTarget_);
+  BattleActor* locked = Attackable(lockedTarget_);
   if (!locked) lockedTarget_ = -1;
   return locked;
 }
@@ -100,13 +109,17 @@ BattleActor* BattleCardData::GetLockedTarget() {
 BattleActor* BattleCardData::GetAlertTarget() {
   if (BattleActor* locked = GetLockedTarget()) return locked;
   for (const auto& [id, times] : alertTargetList)
-    if (BattleActor* seen = Living(id)) return seen;
+    if (BattleActor* seen = Attackable(id)) return seen;
   return nullptr;
 }
 
 BattleActor* BattleCardData::GetAndSetLockedTarget() {
   if (BattleActor* fixed = GetFixedTarget()) return fixed;
-  BattleActor* locked = Living(lockedTarget_);
+  if (BattleActor* egg = camp == E_CAMP::PLAYER ? SelectedEgg() : nullptr) {
+    SetLockedTarget(*egg);
+    return egg;
+  }
+  BattleActor* locked = Attackable(lockedTarget_);
   if (locked && alertTargetList.Has(lockedTarget_)) return locked;
   lockedTarget_ = -1;
   BattleActor* target = FirstByPriority();
@@ -116,9 +129,17 @@ BattleActor* BattleCardData::GetAndSetLockedTarget() {
   return target;
 }
 
+BattleActor* BattleCardData::SelectedEgg() const {
+  for (const auto& [id, times] : alertTargetList) {
+    BattleActor* actor = Attackable(id);
+    if (actor && IsEgg(*actor)) return actor;
+  }
+  return nullptr;
+}
+
 BattleActor* BattleCardData::GetBuildingOrBaseTargetActor() const {
   for (const auto& [id, times] : fireTargetList) {
-    BattleActor* actor = Living(id);
+    BattleActor* actor = Attackable(id);
     if (actor && actor->battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING) return actor;
   }
   return nullptr;
@@ -132,7 +153,7 @@ BattleActor* BattleCardData::GetTargetActor() {
 
 BattleActor* BattleCardData::FirstUnit(const Sightings& seen) const {
   for (const auto& [id, times] : seen) {
-    BattleActor* actor = Living(id);
+    BattleActor* actor = Attackable(id);
     if (actor && actor->IsUnit()) return actor;
   }
   return nullptr;
@@ -144,7 +165,7 @@ BattleActor* BattleCardData::FirstByPriority() const {
   for (const auto& group : AttackPriorityList) {
     std::vector<BattleActor*> candidates;
     for (const auto& [id, times] : alertTargetList) {
-      BattleActor* actor = Living(id);
+      BattleActor* actor = Attackable(id);
       if (actor && IsInPriorityList(*actor, group)) candidates.push_back(actor);
     }
     if (captain && !candidates.empty()) return captain->GetNearestActor(candidates);

@@ -98,7 +98,8 @@ class BattleCardData {
   std::string wayLine;  // that of its first member; empty until then
 
  private:
-  BattleActor* Living(int id) const;  // null when it is dead or gone
+  BattleActor* Attackable(int id) const;  // null when it is gone, dead or an egg that nobody selected
+  BattleActor* SelectedEgg() const;
   BattleActor* FirstUnit(const Sightings& seen) const;
   BattleActor* FirstByPriority() const;
   static bool IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group);

@@ -95,6 +95,7 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
   InitPartsTransform();
   SetNavMeshAgent();
   SetRountingData(parts.point);
+  InitHud();
   SetIndentifyRange(parts.skill);
   animationController_.PlayAnimation(host::ActorAnimationType::IDLE, host::WrapMode::Loop);
 }
@@ -103,6 +104,11 @@ void BattleUnitActor::Join() {
   if (!soliderModelData.priority.empty()) squad.AttackPriorityList = soliderModelData.priority;
   if (const auto* shape = AI_BTree_Builder(*this)) {
     bTree_.emplace(*shape, *this, index);
+    if (battle.DEBUG_ON) {
+      bTree_->onAction = [](BattleUnitActor& unit, std::string_view node, BTreeNodeStatus) {
+        unit.hud.SetDebugTipText(node);
+      };
+    }
     battle.bTreeManager.AddTree(*bTree_);
   }
   squad.AddSoilder(*this);
@@ -174,6 +180,23 @@ void BattleUnitActor::SetRountingData(BattleBornPoint& point) {
   if (squad.wayLine.empty()) squad.wayLine = point.GetWayLine();
   routingPath_ = battle.wayPoints.GetLine(squad.wayLine, avatarData.type);
   if (routingPath_ && !routingPath_->points.empty()) routingDes_ = 0;
+}
+
+void BattleUnitActor::InitHud() {
+  using namespace E_HUDPANEL_NAME;
+  const SoldierModel& model = soliderModelData;
+  hud.Follow(sprite, model.healthBarPosition.value_or(host::Vec3(0)));
+  hud.AddEmote(model.emotePosition.value_or(host::Vec3(0)));
+  hud.InitDebugTip();
+  if (!model.healthBarScale) return;
+  const bool isEnemy = camp == E_CAMP::ENEMY;
+  if (model.type == E_SOLDIERTYPE::INFANTRY) {
+    hud.AddHealthBar(isEnemy ? SOLDIERHPENEMY : SOLDIERHP, *model.healthBarScale);
+  } else {
+    const host::Object bar = hud.AddHealthBar(isEnemy ? HPENEMY : HP, *model.healthBarScale);
+    hud.SkillCDTip = bar.FindChild("SkillCDTip").GetComponent<host::ProgressBar>();
+    hud.SkillCDTip.SetActive(true);
+  }
 }
 
 double BattleUnitActor::GetPropertyValue(E_PropertyType property) const {
@@ -271,6 +294,7 @@ bool BattleUnitActor::IsPlayingSpecialAction() const {
 void BattleUnitActor::Update() {
   UpdateState();
   if (state_ == DEATH) return;
+  hud.Update();
   skillManager.Update();
   buffManager.Update();
 }

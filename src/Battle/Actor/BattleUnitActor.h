@@ -151,8 +151,6 @@ class BattleUnitActor final : public BattleActor {
   host::Object Turret() const { return paoTa_ ? paoTa_ : sprite; }  // what it turns to its target
   host::Object firePosTransform, hitPosTransform;                   // where shots leave and hits land
   host::Vec3 capsuleColliderOffset{0};                              // what others aim at
-  void ShowEmo(const IconPair& icon);
-  host::ProgressBar SkillCDTip;  // over vehicles: when the next shot comes
 
   ActorSkillManager skillManager;
   ActorBuffManager buffManager;
@@ -179,6 +177,7 @@ class BattleUnitActor final : public BattleActor {
   void SetActorComponent();
   void SetNavMeshAgent();
   void SetRountingData(BattleBornPoint& point);
+  void InitHud();
   void InitPropertys();
   double EquipmentBonus(E_PropertyType property, double value) const;
   void SetIndentifyRange(const ArmSkill& skill);

@@ -3,6 +3,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
+#include "Battle/ShakeManager.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "host/Assets.h"
 #include "host/Clock.h"
@@ -31,6 +32,7 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
   if (state_ == DEATH || state_ == DIYING || state_ == DEADBODY_DISAPPEARING)
     return Log(fmt::format("{} is dead already", actorId));
   if (IsMoving()) StopMove();
+  hud.CloseDebugTip();
   isDead_ = true;
   StopRotateTurretFaceTarget();
   skillManager.StopReleaseSkill();
@@ -39,11 +41,14 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
   actorComponent_.RemoveIdentifyRange();
   sprite.GetComponent<host::CapsuleCollider>().SetEnabled(false);
   currhealth = 0;
-  UpdateHpPanel();
+  hud.UpdateHealth();
   Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, *camp, *this);
   buffManager.ClearAllBuff();
   RemoveSelfTargetAndAlertList();
-  if (avatarData.type == E_SOLDIERTYPE::TANK) RemoveShieldTargetGroup();
+  if (avatarData.type == E_SOLDIERTYPE::TANK) {
+    RemoveShieldTargetGroup();
+    ShakeManager_PlayBomb();
+  }
   PlayDeathEffect();
   if (death.deathType == E_SOILDER_STRATEGY_DEATH_TYPE::BOMB &&
       TryToExplosionForceFly(death.explosionPosition, death.explosionRadius)) {
@@ -108,6 +113,7 @@ void BattleUnitActor::Disappear(bool now) {
 void BattleUnitActor::Dispose() {
   actorComponent_.RemoveIdentifyRange();
   ChangeTexture(host::E_BATTLE_MODEL_TEXTURE::NORMAL);
+  hud.Return();
   actorComponent_ = {};
   animationController_ = {};
   agentProxy_ = {};

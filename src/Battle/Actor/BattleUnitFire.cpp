@@ -28,6 +28,4 @@ void BattleUnitActor::ChangeTexture(host::E_BATTLE_MODEL_TEXTURE texture) {
   if (!IsInfantry()) actorComponent_.ChangeTexture(texture);
 }
 
-void BattleUnitActor::ShowEmo(const IconPair&) {}
-
 }  // namespace game

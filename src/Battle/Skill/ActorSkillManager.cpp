@@ -69,7 +69,7 @@ void ActorSkillManager::TryToExecuteCurrentSkill() {
   Execute(*currentSkill_);
   if (currentSkill_->skillType == E_SKILLTYPE::PARTICULAR) {
     rage = 0;
-    player_.ShowEmo(currentSkill_->skillData->icon);
+    player_.hud.ShowEmo(currentSkill_->skillData->icon);
   }
   player_.SetState(FIRE);
   lastFireTime_ = host::GameTime();
@@ -109,8 +109,8 @@ bool ActorSkillManager::IsCD() const {
 }
 
 void ActorSkillManager::UpdateCDTip() {
-  if (!player_.SkillCDTip || cdElapsed_ >= cdTime_) return;
-  player_.SkillCDTip.SetValue(cdElapsed_ / cdTime_);
+  if (!player_.hud.SkillCDTip || cdElapsed_ >= cdTime_) return;
+  player_.hud.SkillCDTip.SetValue(cdElapsed_ / cdTime_);
   cdElapsed_ += host::FrameTime();
 }
 

@@ -4,10 +4,10 @@
 
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/Actor/DamageTextEffectPlayer.h"
+#include "Battle/Actor/EmoTypes.h"
 #include "Battle/BattleScene.h"
 #include "Battle/Rules/Damage.h"
 #include "Battle/Skill/Skill_HitLogic.h"
-#include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/DamagebonusConfigData.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
@@ -15,8 +15,6 @@
 namespace game {
 
 namespace {
-
-const IconPair E_EMO_DOUBLEDAMAGE = AtlasResourceMapping::emo_doubleDamage;
 
 // What the target's armour takes off.
 double ResistanceOf(const BattleUnitActor& target, DAMAGETYPE type) {
@@ -52,7 +50,7 @@ void Strike(const ActorSkill& skill, BattleUnitActor& attacker, BattleUnitActor&
                .critical = isCritical ? constants.cri_damage_rate : 1,
                .addDamage = others.Of(buffType::addDamage).hurtpercent,
                .subDamage = others.Of(buffType::subDamage).hurtpercent});
-  if (isCritical) attacker.ShowEmo(E_EMO_DOUBLEDAMAGE);
+  if (isCritical) attacker.hud.ShowEmo(E_EMO_TYPE::E_EMO_DOUBLEDAMAGE);
   if (type == DAMAGETYPE::BURN && resistance < damage) Skill_AddBuff(target.battle, skill, target.actorId);
   const bool isSpecial = skill.skillType == E_SKILLTYPE::PARTICULAR;
   Skill_Damage_SetCurrHealth(target, damage,

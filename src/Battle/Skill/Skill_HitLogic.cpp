@@ -26,11 +26,12 @@ void RunTypeLogic(BattleScene& battle, ActorSkill skill, const Chain* before);
 // ---- Whom it reaches ----
 
 void AddHitEffect(const ActorSkill& skill, const BattleUnitActor& unit) {
-  const auto& effect = skill.skillData->hitEffects.at(std::size_t(unit.avatarData.type) - 1);
-  if (!effect) return;
+  const auto& effects = skill.skillData->hitEffects;
+  const std::size_t type = std::size_t(unit.avatarData.type) - 1;
+  if (type >= effects.size() || !effects[type]) return;
   Random& random = unit.battle.BattleRandom;
   const double x = random.Between(-1, 1), z = random.Between(-1, 1);
-  unit.battle.battleEffects.InitById(*effect, unit.hitPosTransform.Position() + host::Vec3(x, 0, z),
+  unit.battle.battleEffects.InitById(*effects[type], unit.hitPosTransform.Position() + host::Vec3(x, 0, z),
                                      skill.startRot, E_SKILL_EFFECT_TYPE::HIT_EFFECT);
 }
 

@@ -87,6 +87,7 @@ class UI_Battle final : public ui::Window<View> {
       host::UIManger::ShowUIWindow("UI_Fighting_Pause");
     });
     On(GLOBAL_EVENT_UI::UI_BATTLE_PASS_ONCLICK, [this] { Battle()->result.SetBattleResult(true); });
+    On(GLOBAL_EVENT_UI::UI_BATTLE_NUMS_ONCLICK, [this] { Battle()->hudManager.SwitchDebugTip(); });
 
     using namespace UI_Battle_Event;
     scope.On(UPDATE_POPULATION,

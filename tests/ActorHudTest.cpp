@@ -1,0 +1,84 @@
+#include "Battle/Actor/DamageTextEffectPlayer.h"
+#include "tests/OpenField.h"
+#include "tests/Play.h"
+
+namespace game {
+
+namespace {
+
+// What hangs over the soldiers of a battle.
+struct ActorHuds : Play {
+  template <class Kind>
+  static Kind Part(const char* panel, const char* name) {
+    return host::FindObject(panel).FindChild(name).GetComponent<Kind>();
+  }
+};
+
+TEST_F(ActorHuds, NumbersTellWhoWasHitAndHow) {
+  OpenField field(*this);
+  const BattleUnitActor &own = field.Own("1001", 0), &enemy = field.Enemy("2001", 5);
+  using enum DAMAGE_TYPE;
+  const struct {
+    DAMAGE_TYPE kind;
+    const char *overEnemy, *overOwn;
+  } cases[] = {{NORMAL, "Damage", "FriendHurt"},
+               {CRIT, "Critic", "Critic"},
+               {MEDIC, "Medic", "Medic"},
+               {SPSKILL, "Skill", "FriendHurt"},
+               {MISS, "Tip", "FriendTip"}};
+  const auto shown = [this](const BattleActor& over, DAMAGE_TYPE kind) {
+    Journal();
+    DamageTextEffectPlayer_Play(over, 40, kind);
+    const std::string line = Journal();  // "... DamageTextEffect_Critic(Clone) ... 40"
+    return line.substr(0, line.find('(')).substr(line.find('_') + 1);
+  };
+  for (const auto& test : cases) {
+    EXPECT_EQ(shown(enemy, test.kind), test.overEnemy);
+    EXPECT_EQ(shown(own, test.kind), test.overOwn);
+  }
+}
+
+TEST_F(ActorHuds, ABarShowsHealthUntilItIsGone) {
+  OpenField field(*this);
+  BattleUnitActor& enemy = field.Enemy("2001", 5);
+  const auto bar = Part<host::ProgressBar>("SoldierHPPanelEnemy(Clone)", "hpProgressBar");
+  EXPECT_EQ(bar.Value(), 1);
+  enemy.ApplyHpDamage(enemy.health / 2);
+  EXPECT_EQ(bar.Value(), 0.5);
+  enemy.ApplyHpDamage(enemy.health / 2);
+  EXPECT_TRUE(bar.IsActiveInHierarchy());
+  enemy.ApplyHpDamage(1);
+  EXPECT_FALSE(bar.IsActiveInHierarchy());
+}
+
+TEST_F(ActorHuds, AnEmoteLastsASecond) {
+  OpenField field(*this);
+  BattleUnitActor& unit = field.Own("1001", 0);
+  const auto icon = Part<host::Sprite>("EmoPanel(Clone)", "EmoIcon");
+  unit.buffManager.AddBuff("6010");  // every hit is critical
+  unit.ReleaseSkill(field.Enemy("2006", 3));
+  Wait(0.5);
+  EXPECT_EQ(icon.SpriteName(), "emo_doubleDamage");
+  EXPECT_TRUE(icon.IsActiveInHierarchy());
+  Wait(1);
+  EXPECT_FALSE(icon.IsActiveInHierarchy());
+}
+
+TEST_F(ActorHuds, ADebugRunShowsNumbers) {
+  Set("isOpenDebug", "on");
+  Set("IsEditor", "on");
+  OpenField field(*this);
+  BattleUnitActor& enemy = field.Enemy("2001", 5);
+  enemy.ApplyHpDamage(9.5);
+  const auto tip = Part<host::Label>("TipPanel(Clone)", "HPLabel");
+  EXPECT_FALSE(tip.IsActiveInHierarchy());
+  Tap("m_btn_showNum");
+  EXPECT_TRUE(tip.IsActiveInHierarchy());
+  EXPECT_EQ(tip.Text(), "51/60[5]");
+  Tap("m_btn_showNum");
+  EXPECT_FALSE(tip.IsActiveInHierarchy());
+}
+
+}  // namespace
+
+}  // namespace game
