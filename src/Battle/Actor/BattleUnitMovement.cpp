@@ -49,9 +49,11 @@ void BattleUnitActor::UpdateMove() {
     isWalking_ = true;
     if (isOnItsWay) PlayWalkSound();
   }
-  if (!isSlowDown_) return;
-  agentProxy_.SetSpeed(avatarData.speed);
-  isSlowDown_ = false;
+  ResetSpeed();
+}
+
+void BattleUnitActor::ResetSpeed() {
+  if (std::exchange(isSlowDown_, false)) agentProxy_.SetSpeed(avatarData.speed);
 }
 
 bool BattleUnitActor::IsMovingToTargetPosition(const host::Vec3& position) const {
