@@ -148,7 +148,7 @@ TEST_F(Armies, FollowTheServer) {
       {"SCArmyInfoList",
        "armyInfo {armyIndex: 7} armyInfo {armyIndex: 2 heroId: '-1' state: OPEN soldierIds {index: 0 "
        "soldierId: 'c9'} soldierIds {index: 5 soldierId: 'c7'} soldierIds {index: 2 soldierId: 'c8'}}",
-       3, OPEN, "3 - c9 - c8 - -:", "index 5 is no place in army 3"},
+       3, OPEN, "3 - c9 - c8 - -:", "index 5 is no place in an army"},
   };
   for (const auto& pushed : cases) {
     SCOPED_TRACE(pushed.fields);

@@ -170,9 +170,9 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
     int steps;
     const char* page;
     bool hasRetry;
-  } cases[] = {{BATTLE_GUERDON_TYPE, 2, "UI_DailyDungeon ", false},
-               {BATTLE_SPECIAL_OPS_TYPE, 2, "UI_SpecOps ", false},
-               {BATTLE_CHALLENGE_TYPE, 1, "UI_Challenge ", true}};
+  } cases[] = {{BATTLE_GUERDON_TYPE, 2, "UI_DailyDungeon", false},
+               {BATTLE_SPECIAL_OPS_TYPE, 2, "UI_SpecOps", false},
+               {BATTLE_CHALLENGE_TYPE, 1, "UI_Challenge", true}};
   for (const Case& test : cases) {
     SCOPED_TRACE(test.page);
     Fight(BattleOf(test.mode));
@@ -182,12 +182,12 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
     Tap("m_btn_Continue");
     Win();
     for (int step = 0; step < test.steps; ++step) Tap("m_btn_next");
-    EXPECT_EQ(Wanted(), test.page);
+    EXPECT_TRUE(IsShown(test.page));
 
     Fight(BattleOf(test.mode));
     Lose();
     Tap("m_btn_base");
-    EXPECT_EQ(Wanted(), test.page);
+    EXPECT_TRUE(IsShown(test.page));
   }
   EXPECT_EQ(server.Received("CSOpenGuerdonEctypeView"), 1);
 }

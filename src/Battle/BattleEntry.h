@@ -21,7 +21,8 @@ struct BattleEntry {
   protomessage::ProtoBattleType battleType;
   E_BATTLE_MODE battleMode = E_BATTLE_MODE::Normal;
   std::string sceneName;    // the map
-  std::string displayName;  // on its screen
+  std::string displayName;  // on its screens
+  std::string hudName;      // while it is fought; "" is the same
 
   std::string stage;                                 // whose row has the stars; empty for none
   bool isScaledByStage = false;                      // the row makes monsters and bases stronger

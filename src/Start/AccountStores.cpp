@@ -19,11 +19,14 @@
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Framework/The.h"
 #include "GameSystem/ArenaManager.h"
+#include "GameSystem/ChallengeManager.h"
+#include "GameSystem/DailyDungeonManager.h"
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/GoodsProduceLogic.h"
 #include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "GameSystem/ShopManagerImp.h"
+#include "GameSystem/SpecOpsManager.h"
 #include "GameSystem/TaskManager.h"
 #include "GameSystem/onhookManger.h"
 
@@ -42,6 +45,8 @@ void Back2LoginAndReset2OriginData() {
   Reset<PlayerData, PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
   Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo, onhookManger>();
+  Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager>();
+  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
 }

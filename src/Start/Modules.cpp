@@ -70,7 +70,7 @@ void RegisterTables() {
   Read<SoldierEquipConfigData, SoldierEquipTypeConfigData, SoldierEquipSuitConfigData>();
 
   Read<MapConfigData, LevelInfo, StageStarConfig, DailyDungeonData, SpecChapterConfigData,
-       SpecStageConfigData, RankInfoList, TournamentInfoList>();
+       SpecStageConfigData, ChallengeStageConfigData, RankInfoList, TournamentInfoList>();
   Read<DropConfigData, GeneralGiftInfo, ShopNew, ShopPageState, CardPoolData, MaterialInfo>();
 
   Read<BuildingUpgradeConfigData, MainBaseEffectRatio, MainScenceConfigData, ModuleReminderData>();
@@ -86,7 +86,7 @@ void RegisterTables() {
 void RegisterMessageHandlers() {
   for (Area* handlers :
        {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers, HospitalHandlers,
-        CampaignHandlers, ArenaHandlers, TaskHandlers, ShopHandlers, GuideHandlers}) {
+        CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers, ShopHandlers, GuideHandlers}) {
     handlers();
   }
 }

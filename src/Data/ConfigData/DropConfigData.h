@@ -9,6 +9,12 @@ struct DropEntry : Goods {
   std::int64_t leastCount;  // the count is the most
   int level;
   double probability;  // percent; 100 is certain
+
+  Goods Least() const {
+    Goods goods = *this;
+    goods.count = leastCount;
+    return goods;
+  }
 };
 
 // What can be won together.

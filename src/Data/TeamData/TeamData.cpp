@@ -45,6 +45,27 @@ std::optional<int> ReadArmyIndex(int index) {
   return {};
 }
 
+SoldierPlaces ReadPlaces(const ServerPlaces& slots) {
+  SoldierPlaces places;
+  for (const ArmySoldierInfo& slot : slots) {
+    if (slot.index() >= 0 && slot.index() < TEAMDATA_MAX_SOLDIERCOUNT) {
+      places[slot.index()] = OptionalId(slot.soldierid());
+    } else {
+      LogWarning(fmt::format("index {} is no place in an army", slot.index()));
+    }
+  }
+  return places;
+}
+
+void WritePlaces(const SoldierPlaces& places, ServerPlaces& slots) {
+  for (int index = 0; index < TEAMDATA_MAX_SOLDIERCOUNT; ++index) {
+    if (!places[index]) continue;
+    ArmySoldierInfo& slot = *slots.Add();
+    slot.set_index(index);
+    slot.set_soldierid(*places[index]);
+  }
+}
+
 std::vector<std::string> Team::GetCards() const {
   std::vector<std::string> cards;
   for (const auto& card : SoliderCardList) {
@@ -63,15 +84,15 @@ void Team::Remove(const std::string& card) {
 void TeamData::ParseArmyInfo(const ArmyInfo& info) {
   const std::optional<int> army = ReadArmyIndex(info.armyindex());
   if (!army) return;
-  Team team{.TeamName = info.armyname(), .GeneralID = OptionalId(info.heroid()), .state = info.state()};
-  for (const ArmySoldierInfo& slot : info.soldierids()) {
-    if (slot.index() >= 0 && slot.index() < TEAMDATA_MAX_SOLDIERCOUNT) {
-      team.SoliderCardList[slot.index()] = OptionalId(slot.soldierid());
-    } else {
-      LogWarning(fmt::format("index {} is no place in army {}", slot.index(), *army));
-    }
-  }
-  dynamicTeamData_[*army] = accepted_[*army] = team;
+  dynamicTeamData_[*army] = accepted_[*army] = {.TeamName = info.armyname(),
+                                                .GeneralID = OptionalId(info.heroid()),
+                                                .state = info.state(),
+                                                .SoliderCardList = ReadPlaces(info.soldierids())};
+}
+
+void TeamData::RemoveCard(const std::string& card) {
+  for (Teams* teams : {&dynamicTeamData_, &accepted_})
+    for (auto& [army, team] : *teams) team.Remove(card);
 }
 
 Team* TeamData::FindTeam(int army) {

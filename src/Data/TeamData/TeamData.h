@@ -7,8 +7,14 @@
 #include <string>
 #include <vector>
 
+namespace google::protobuf {
+template <class>
+class RepeatedPtrField;
+}
+
 namespace protomessage {
 class ArmyInfo;
+class ArmySoldierInfo;
 enum ProtoArmyState : int;
 }  // namespace protomessage
 
@@ -21,6 +27,11 @@ std::optional<int> ReadArmyIndex(int index);
 
 // The cards of an army. Some places may be empty.
 using SoldierPlaces = std::array<std::optional<std::string>, TEAMDATA_MAX_SOLDIERCOUNT>;
+
+// As the server writes them: the filled places, counted from 0.
+using ServerPlaces = google::protobuf::RepeatedPtrField<protomessage::ArmySoldierInfo>;
+SoldierPlaces ReadPlaces(const ServerPlaces& slots);
+void WritePlaces(const SoldierPlaces& places, ServerPlaces& slots);
 
 struct Team {
   std::string TeamName;
@@ -47,6 +58,7 @@ class TeamData {
   const Team& GetTeamByTeamIndex(int army);
   Team* FindTeamOfGeneral(const std::string& general);  // null when there is none
 
+  void RemoveCard(const std::string& card);  // the player no longer has it
   void SetTeamState(int army, protomessage::ProtoArmyState state);
   void SafeResetTeamStateFromReadyState(int army);  // it is not going to battle after all
   bool IsTeamHooking(int army);                     // away, farming a stage

@@ -159,13 +159,7 @@ void TeamDataHelper::SendTeamChangeMsg(int army) {
   info.set_armyindex(army - 1);
   info.set_armyname(team->TeamName);
   info.set_heroid(team->GeneralID.value_or(noGeneral));
-  for (int index = 0; index < TEAMDATA_MAX_SOLDIERCOUNT; ++index) {
-    const auto& card = team->SoliderCardList[index];
-    if (!card) continue;
-    ArmySoldierInfo& slot = *info.add_soldierids();
-    slot.set_index(index);
-    slot.set_soldierid(*card);
-  }
+  WritePlaces(team->SoliderCardList, *info.mutable_soldierids());
   sent_.push_back({army, *team});
   The<NetManagerBridge>().Send(request);
 }

@@ -12,6 +12,7 @@
 #include "Data/PlayerData/PlayerMaterialsData.h"
 #include "Data/PlayerData/PlayerTechsData.h"
 #include "Data/PlayerData/RecoveryManager.h"
+#include "Data/TeamData/TeamData.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/GeneralManager.h"
@@ -161,6 +162,7 @@ void HandleSCRefreshBagByDrop(const SCRefreshBagByDrop& message) {
 void HandSCBagDeleteSoldier(const SCBagDeleteSoldier& message) {
   const std::vector<std::string> ids(message.soldierid().begin(), message.soldierid().end());
   for (const std::string& id : ids) The<PlayerCardsData>().RemoveCardData(id);
+  for (const std::string& id : ids) The<TeamData>().RemoveCard(id);
   for (const std::string& id : ids) The<RecoveryManager>().TreatHandler(id);
   Brocast(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, ids);
 }

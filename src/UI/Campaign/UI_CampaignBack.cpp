@@ -3,13 +3,13 @@
 #include "Data/GlobalConfig.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ArenaManager.h"
+#include "GameSystem/DailyDungeonManager.h"
 #include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
 #include "Scenes/MainBaseScene.h"
 #include "UI/Main/MainUI_Win.h"
 #include "UI/Shell/UI_NewLoading.h"
 #include "UI/Window.h"
-#include "host/Entry.h"
 
 namespace game {
 
@@ -21,7 +21,7 @@ namespace UIManger = host::UIManger;
 constexpr std::string_view campaign = "UI_Campaign", exploit = "UI_Exploit";
 
 struct Tab {
-  std::string_view window;  // as long as there is none, the button is off
+  std::string_view window;
   const char* button;
   WidgetId id;
   const char *label = nullptr, *unlockLevel = nullptr;  // of one that opens at a level of the player
@@ -33,7 +33,8 @@ constexpr Tab tabs[] = {
     {"UI_Arena", "m_Arena_btn", EXPEDITIONMAIN_FAMOUSE_BUTTON, "m_Arena_Label", E_ParamType::Unlock_Arena,
      nullptr, []() -> bool& { return The<ArenaManager>().isRemind; }},
     {"UI_DailyDungeon", "m_Special_btn", EXPEDITIONMAIN_DAILY_BUTTON, "m_Special_Label",
-     E_ParamType::Unlock_Spec_Op, GlobalSendMessage::CSOpenGuerdonEctypeView},
+     E_ParamType::Unlock_Spec_Op, GlobalSendMessage::CSOpenGuerdonEctypeView,
+     []() -> bool& { return The<DailyDungeonManager>().isRimind; }},
     {"UI_SpecOps", "m_Assault_btn", EXPEDITIONMAIN_ASSAULT_BUTTON, "m_Assault_Label",
      E_ParamType::Unlock_Assault},
     {"UI_Challenge", "m_Challenge_btn", EXPEDITIONMAIN_CHALLENGE_BUTTON},
@@ -88,7 +89,7 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
     const bool isOpen =
         !tab.unlockLevel || The<PlayerData>().GetLevel() >= GlobalConfig::GetParamValue(tab.unlockLevel);
     const auto button = view.root.FindChild(tab.button).GetComponent<host::Button>();
-    button.SetEnabled(isOpen && GetUIType(tab.window).has_value());
+    button.SetEnabled(isOpen);
     if (tab.label) Label(tab.label).SetColor(isOpen ? open_ : host::Color{0.5, 0.5, 0.5});
   }
 

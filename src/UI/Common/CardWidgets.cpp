@@ -66,6 +66,15 @@ std::string SoldierGrade(int star) {
   return FormatNameWithQuality(GameStrings::GetSoldierQuality(star), star);
 }
 
+void SetSkillIcon(const std::optional<std::string>& skill, host::Sprite icon, host::Label name,
+                  host::Label description) {
+  const ArmSkill* known = skill ? The<ArmySkillData>().Get(*skill) : nullptr;
+  icon.SetActive(known);
+  if (known) SetIconWithAtlasResourceMapping(icon, known->icon);
+  name.SetText(known ? GetText(known->name) : "");
+  description.SetText(known ? GetText(known->description) : "");
+}
+
 void SetupGeneralIcon(host::Sprite widget, const RowId& general) {
   if (const Row* row = The<GeneralHelper>().GetGeneralInfo(general))
     SetIconWithAtlasResourceMapping(widget, row->Icon("Icon"));

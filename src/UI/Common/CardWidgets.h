@@ -15,6 +15,9 @@ void SetupSoldierIcon(host::Sprite widget, const CardData& card);
 void SetupSoldierName(host::Label widget, const CardData& card);  // a kind without a row is a fault
 void SetupBackpackCardQuality(host::Button button, host::Sprite widget, int star);  // either can be none
 std::string SoldierGrade(int star);                                                 // "Green", in its colour
+// A skill of soldiers; without one the picture is hidden and the labels are empty.
+void SetSkillIcon(const std::optional<std::string>& skill, host::Sprite icon, host::Label name,
+                  host::Label description);
 
 // ---- Generals ----
 

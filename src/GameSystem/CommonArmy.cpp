@@ -1,0 +1,89 @@
+#include "GameSystem/CommonArmy.h"
+
+#include <algorithm>
+
+#include "Battle/BattleEntry.h"
+#include "Data/ConfigData/StageTables.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Data/PlayerData/ServerFields.h"
+#include "Data/TextConfigMapping.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/UITipManger.h"
+#include "host/Windows.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+void CommonArmy::Ask() const {
+  CSGetCommonArmy request;
+  request.set_battletype(mode_);
+  The<NetManagerBridge>().Send(request);
+}
+
+void CommonArmy::Parse(const CommonArmyInfo& army) {
+  if (army.battletype() != mode_) return;
+  const auto old = std::pair(general_, soldiers_);
+  general_ = OptionalId(army.heroid());
+  soldiers_ = ReadPlaces(army.soldierids());
+  if (old == std::pair(general_, soldiers_)) return;
+  using namespace UI_CommonTeam_Event;
+  Brocast(mode_ == BATTLE_GUERDON_TYPE ? DUNGEON_TEAM_CHANGE : SPECOPS_TEAM_CHANGE);
+}
+
+std::optional<std::string> CommonArmy::GetGeneralId() const {
+  const auto general = The<PlayerGeneralsData>().GetGeneralDataById(general_.value_or(""));
+  return general ? general_ : std::nullopt;
+}
+
+std::vector<std::string> CommonArmy::GetSoldierIds() const {
+  return Team{.SoliderCardList = Present()}.GetCards();
+}
+
+SoldierPlaces CommonArmy::Present() const {
+  SoldierPlaces present = soldiers_;
+  for (auto& card : present)
+    if (card && !The<PlayerCardsData>().GetCardDataById(*card)) card.reset();
+  return present;
+}
+
+bool CommonArmy::SetGeneral(const std::string& general) {
+  if (general_ == general) return false;
+  general_ = general;
+  SendTeamChangeMsg();
+  return true;
+}
+
+void CommonArmy::SetSoldiers(const std::vector<std::string>& cards) {
+  soldiers_ = {};
+  std::ranges::copy(cards, soldiers_.begin());
+  SendTeamChangeMsg();
+}
+
+void CommonArmy::SendTeamChangeMsg() const {
+  CSUpdateCommonArmy request;
+  CommonArmyInfo& army = *request.mutable_commonarmy();
+  army.set_battletype(mode_);
+  army.set_heroid(GetGeneralId().value_or(""));
+  WritePlaces(Present(), *army.mutable_soldierids());
+  The<NetManagerBridge>().Send(request);
+}
+
+void CommonArmy::EnterBattle(BattleEntry battle) const {
+  const auto general = GetGeneralId();
+  const std::vector<std::string> cards = GetSoldierIds();
+  if (!general || cards.empty()) return ShowTipsByTextID(TextConfigMapping::TeamInvalid);
+  const Row* map = The<LevelInfo>().Find(battle.stage);
+  if (!map) return LogError("no stage " + battle.stage);
+  battle.sceneName = map->Text("SceneName");
+  battle.displayName = GetText(map->Text("Name"));
+  battle.isScaledByStage = true;
+  battle.self.UpdateDataByTeam(*general, cards);
+  BattleManager_EnterBattle(std::move(battle));
+  host::UIManger::HideUI("UI_Single_EditorTeam");
+}
+
+}  // namespace game

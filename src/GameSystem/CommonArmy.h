@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Data/TeamData/TeamData.h"
+#include "Framework/LuaEventManager.h"
+#include "enum.pb.h"
+
+namespace protomessage {
+class CommonArmyInfo;
+}
+
+namespace game {
+
+struct BattleEntry;
+
+// The server has told of another army than the one that was known.
+namespace UI_CommonTeam_Event {
+inline const Event<> DUNGEON_TEAM_CHANGE{"DUNGEON_TEAM_CHANGE"};
+inline const Event<> SPECOPS_TEAM_CHANGE{"SPECOPS_TEAM_CHANGE"};
+}  // namespace UI_CommonTeam_Event
+
+// The army that the daily dungeon or special operations have for themselves. Whoever serves in it can serve
+// elsewhere, too; whom the player no longer has is no longer in it.
+class CommonArmy {
+ public:
+  explicit CommonArmy(protomessage::ProtoBattleType mode) : mode_(mode) {}
+
+  void Ask() const;                                      // the server for it
+  void Parse(const protomessage::CommonArmyInfo& army);  // nothing for that of another mode
+
+  std::optional<std::string> GetGeneralId() const;
+  std::vector<std::string> GetSoldierIds() const;  // item ids
+
+  // The server hears of both, and has nothing to say.
+  [[nodiscard]] bool SetGeneral(const std::string& general);  // false for the one who leads it
+  void SetSoldiers(const std::vector<std::string>& cards);
+
+  // Into a battle on the map of its stage, out of the editor. Without a general or soldiers the player is
+  // told so and stays.
+  void EnterBattle(BattleEntry battle) const;
+
+ private:
+  void SendTeamChangeMsg() const;
+  SoldierPlaces Present() const;
+
+  protomessage::ProtoBattleType mode_;
+  std::optional<std::string> general_;
+  SoldierPlaces soldiers_;
+};
+
+}  // namespace game
