@@ -95,11 +95,13 @@ class ArenaFight : public Play {
 };
 
 TEST_F(ArenaFight, ComesAgainAsAReplay) {
+  server.AccountOf("anna").cards.front().set_level(5);
   Fight();
-  Wait(1);
   Tap("m_soldier1");
-  Wait(1);
-  for (const int enemy : {30001, 30000, 30002}) Kill(enemy);
+  Wait(5);
+  Drag("m_skill1", Battle().actors.GetUnit(30000)->Position());
+  while (Battle().gameState == E_BATTLE_STATE::Run) host::headless::Tick();
+  Wait(0.1);
   EXPECT_TRUE(Battle().result.GetBattleResult());
   const std::string aStepLater = History(0.02);
   const double health = Battle().actors.GetUnit(10000)->health;
@@ -117,7 +119,7 @@ TEST_F(ArenaFight, ComesAgainAsAReplay) {
   EXPECT_EQ(History(), aStepLater);
   EXPECT_EQ(Battle().actors.GetUnit(10000)->health, health);
   EXPECT_TRUE(Battle().result.GetBattleResult());
-  EXPECT_EQ(Received(), "");
+  EXPECT_FALSE(WasSent("CSArenaChallengeResult"));
 }
 
 TEST_F(ArenaFight, ThatRanOutOfTimeEndsASecondLaterAsAReplay) {

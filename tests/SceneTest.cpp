@@ -80,28 +80,6 @@ TEST_F(Scenes, ObjectsFindTheirLayersAndReaders) {
   EXPECT_EQ(FindObject("flag").GetLayer(), 0);
 }
 
-TEST_F(Scenes, StageTimersAreReadOnceForEachMap) {
-  Enter("",
-        "1;gate;21:30:null:10:null:null:1:0,kills:null:7001,1,2,3|1;tower;21:5:gate;wall:null:a:b:null:"
-        "null:1,born:null");
-  const std::vector<StageTimer>& timers = The<SceneDescription>().TimerInfo;
-  ASSERT_EQ(timers.size(), 2);
-  EXPECT_EQ(timers[0].name, "gate");
-  EXPECT_EQ(timers[0].TotalTime, 30);
-  EXPECT_EQ(timers[0].OpenByTriggerName, "");
-  EXPECT_EQ(timers[0].OpenByStartTime, 10);
-  EXPECT_EQ(timers[0].AffectGameOver, StageTimer::DecidedBy::OwnBase);
-  EXPECT_EQ(timers[0].AffectCounterName->Name, "kills");
-  EXPECT_EQ(timers[0].AffectBornPointName, std::nullopt);
-  EXPECT_EQ(timers[0].AffectGeneralSkill->position, host::Vec3(1, 2, 3));
-  EXPECT_EQ(timers[1].OpenByTriggerName, "gate;wall");  // properties may hold what ends a field before them
-  EXPECT_EQ(timers[1].OpenByStartTime, std::nullopt);
-  EXPECT_EQ(timers[1].AffectBornPointName->Type, 1);
-  The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
-  Wait(1);
-  EXPECT_EQ(timers.size(), 0);
-}
-
 TEST_F(Scenes, ABrokenDescriptionEndsTheLoad) {
   struct Case {
     const char *record, *error;

@@ -18,6 +18,7 @@ inline const Event<E_CAMP, BattleUnitActor&> SOLDIER_BORN{"SOLDIER_BORN"};
 inline const Event<E_CAMP, BattleUnitActor&> SOLDIER_DEATH{"SOLDIER_DEATH"};
 inline const Event<E_CAMP, BattleActor&> BUILDING_BORN{"BUILDING_BORN"};
 inline const Event<E_CAMP, BattleActor&> BUILDING_DEATH{"BUILDING_DEATH"};
+inline const Event<const std::string&> CAMERA_FOLLOW{"CAMERA_FOLLOW"};  // a kind of soldier, or an object
 }  // namespace GLOBAL_EVENT_BATTLE
 
 struct PopulationChange {

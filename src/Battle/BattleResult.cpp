@@ -130,6 +130,7 @@ void BattleResult::SetBattleResult(bool isWin) {
   if (isOver_) return;
   isWin_ = isWin;
   isDecided_ = true;
+  battle_.cameraLogic.Stop();
   if (battle_.gameState == E_BATTLE_STATE::Run) battle_.gameState = E_BATTLE_STATE::Result;
 }
 

@@ -81,6 +81,7 @@ void BattleScene::OnEnter() {
 void BattleScene::LoadSceneResourceCallBack() {
   if (!mainCamera) LogWarning(entry.sceneName + " has no main camera");
   bornPoints.InitSelfBornList();
+  cameraLogic.EnableDrag(true);
   nightTag = bool(host::FindObject("night"));
   PlayBattleMusic();
   resources.AddResourceToPreLoadList();
@@ -96,7 +97,9 @@ void BattleScene::ParseObject(E_GAMEOBJECT_LAYER layer, host::Object object, con
     case E_GAMEOBJECT_LAYER::BREAKBUILDING: return factory.CreateBattleEggBuildingActor(object, properties);
     case E_GAMEOBJECT_LAYER::ENEMYBASE:
     case E_GAMEOBJECT_LAYER::SELFBASE: return factory.CreateBattleBaseBuildingActor(object, properties);
+    case E_GAMEOBJECT_LAYER::TIMER: return timers.AddTimer(object, properties);
     case E_GAMEOBJECT_LAYER::COUNTER: return counters.CreaterCounter(object, properties);
+    case E_GAMEOBJECT_LAYER::MAINCAMERA: return cameraLogic.InitCamera(properties);
     default: return;
   }
 }
@@ -130,6 +133,8 @@ void BattleScene::Update() {
   actors.Update();
   bornPoints.Update();
   if (gameState == E_BATTLE_STATE::Run) {
+    timers.Update();
+    cameraLogic.Update();
     battleEffects.Update();
     battleTime_ += host::FrameTime();
     if (battleTime_ > limitTime_ && entry.battleMode == E_BATTLE_MODE::Normal) result.SetBattleResult(false);

@@ -11,6 +11,7 @@
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
 #include "Battle/BattleStatistics.h"
+#include "Battle/MainCameraLogic.h"
 #include "Battle/Replay.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
@@ -19,6 +20,7 @@
 #include "Battle/Skill/Skill_Damage.h"
 #include "Battle/Stage/BattleBornManager.h"
 #include "Battle/Stage/CounterManager.h"
+#include "Battle/Stage/TimerLogic.h"
 #include "Battle/Stage/TriggerManager.h"
 #include "Battle/Stage/WayPointManager.h"
 #include "Framework/BTreeManager.h"
@@ -75,6 +77,7 @@ class BattleScene final : public SceneBase {
   BattleBornManager bornPoints{*this};
   CounterManager counters{*this};
   TriggerManager triggers{*this};
+  TimerLogic timers{*this};
   BattleActorFactory factory{*this};
   BattleEffectManager battleEffects{*this};
   BattleActorHUDManager hudManager{*this};
@@ -84,6 +87,7 @@ class BattleScene final : public SceneBase {
   BattleEventManager events{*this};
   BattlePlayerData selfPlayerData, opponentPlayerData;
   BattleResult result{*this};
+  MainCameraLogic cameraLogic{*this};
   std::optional<BattlePlayBackDataCollector> playBackDataCollector;  // in the arena
   std::optional<BattlePlayBackManager> playBackMananger;             // in a replay
   BattleStatistics statistics;

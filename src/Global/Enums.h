@@ -62,6 +62,20 @@ enum class E_TaskType { Total, Progress, Daily, Guide, Campaign };  // Total sta
 
 enum class E_Camera_Mode { Normal = 1, NewbieGuide };
 
+// What a step of the newbie guide does as it comes up.
+enum class E_Logic_Script {
+  CameraFollowTarget = 1,
+  CameraMoveToPoint,
+  CameraMoveToDefaultPosition,
+  UnlockCard,
+  UnlockGeneralSkill,
+  UnlockShop,
+  UnlockGeneral,
+  UnlockSoldier,
+  UnlockTask,
+  CameraFollowTargetNonForce
+};
+
 // What can be dropped, given or sold.
 enum class E_DropTypes {
   SoldierCard = 1,

@@ -29,29 +29,6 @@ void ParseScene_SetBunker(host::Object object, const SceneFields& properties) {
                                             .EnemyPos = GlobalFunction_StringToVector3(properties.Text(3))});
 }
 
-std::optional<StageTimer::Target> ReadTarget(const SceneFields& fields) {
-  if (fields.size() == 0) return std::nullopt;
-  return StageTimer::Target{ToWhole(fields.Text(1)), fields.Text(2)};
-}
-
-void ParseScene_SetTimer(host::Object object, const SceneFields& properties) {
-  StageTimer timer{.name = object.Name(),
-                   .sprite = object,
-                   .TotalTime = properties.Number(2).value_or(0),
-                   .OpenByStartTime = properties.Number(4),
-                   .OpenByTriggerName = properties.Text(3),
-                   .OpenByCounterName = properties.Text(5),
-                   .OpenByDeadBuildingName = properties.Text(6),
-                   .AffectCounterName = ReadTarget(properties.Cut(8, ',')),
-                   .AffectBornPointName = ReadTarget(properties.Cut(9, ','))};
-  if (const std::string base = properties.Text(7); !base.empty())
-    timer.AffectGameOver = base == "0" ? StageTimer::DecidedBy::EnemyBase : StageTimer::DecidedBy::OwnBase;
-  if (const SceneFields skill = properties.Cut(10, ','); skill.size() > 0)
-    timer.AffectGeneralSkill = {.ID = skill.Text(1),
-                                .position = GlobalFunction_StringToVector3(skill.From(2))};
-  Keep(The<SceneDescription>().TimerInfo, std::move(timer));
-}
-
 void ParseScene_SetMainCamera(host::Object object, const SceneFields&) {
   The<AudioManager>().SetTargetCameraTrans(object);
 }
@@ -68,7 +45,6 @@ constexpr Reader readers[] = {
     {E_GAMEOBJECT_LAYER::BANKER, ParseScene_SetBunker},
     {E_GAMEOBJECT_LAYER::ENEMYBASE, SetEnemyBase},
     {E_GAMEOBJECT_LAYER::SELFBASE, SetSelfBase},
-    {E_GAMEOBJECT_LAYER::TIMER, ParseScene_SetTimer},
     {E_GAMEOBJECT_LAYER::MAINCAMERA, ParseScene_SetMainCamera},
 };
 

@@ -46,6 +46,8 @@ void CounterManager::CreaterCounter(host::Object object, const SceneFields& prop
   }
   counter.affects.SetBattleResult(properties.Text(8));
   counter.affects.SetBornPoints(properties.Text(10));
+  counter.affects.ReleaseSceneSkill(properties.Cut(11, ','), battle_);
+  counter.affects.SetTimers(properties.Text(9));
   counter.affects.ShowTip(properties.Id(14), E_BATTLE_WARNING_TYPE::COUNTER_TIP);
   RemoveCounter(counter.name);
   counterList_.push_back(std::move(counter));

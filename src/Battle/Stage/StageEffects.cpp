@@ -1,6 +1,7 @@
 #include "Battle/Stage/StageEffects.h"
 
 #include "Battle/BattleScene.h"
+#include "Global/Geometry.h"
 #include "Scenes/SceneFields.h"
 
 namespace game {
@@ -30,6 +31,14 @@ void StageEffects::SetCounters(const std::string& list) {
   });
 }
 
+void StageEffects::SetTimers(const std::string& list) {
+  ForEachChange(list, [this](bool opens, std::string name) {
+    Add([opens, name](BattleScene& battle) {
+      opens ? battle.timers.SetTimerOpen(name) : battle.timers.SetTimerClose(name);
+    });
+  });
+}
+
 void StageEffects::SetBornPoints(const std::string& list) {
   ForEachChange(list, [this](bool opens, std::string name) {
     SetBornPoint(name, opens ? E_BORNPOINT_STATE::ACTIVE : E_BORNPOINT_STATE::CLOSE);
@@ -39,6 +48,14 @@ void StageEffects::SetBornPoints(const std::string& list) {
 void StageEffects::SetBornPoint(const std::string& name, E_BORNPOINT_STATE state) {
   if (name.empty()) return;
   Add([name, state](BattleScene& battle) { battle.bornPoints.SetBornPointState(name, state); });
+}
+
+void StageEffects::ReleaseSceneSkill(const SceneFields& skill, BattleScene& battle) {
+  if (skill.size() == 0) return;
+  battle.resources.InitEffectWithSkillID(skill.Text(1));
+  Add([id = skill.Text(1), point = GlobalFunction_StringToVector3(skill.From(2))](BattleScene& battle) {
+    battle.sceneSkills.ReleaseSceneSkill(id, point);
+  });
 }
 
 void StageEffects::ShowTip(const std::string& text, E_BATTLE_WARNING_TYPE type) {

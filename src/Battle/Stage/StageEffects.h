@@ -19,8 +19,11 @@ class StageEffects {
   // the second.
   void SetBattleResult(const std::string& field);  // "0" wins, anything else loses
   void SetCounters(const std::string& list);
+  void SetTimers(const std::string& list);
   void SetBornPoints(const std::string& list);
   void SetBornPoint(const std::string& name, E_BORNPOINT_STATE state);
+  // A general's skill at a place: "7001,30,0,0". It is loaded ahead.
+  void ReleaseSceneSkill(const SceneFields& skill, BattleScene& battle);
   void ShowTip(const std::string& text, E_BATTLE_WARNING_TYPE type);
 
   void Run(BattleScene& battle) const;

@@ -5,6 +5,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Global/Geometry.h"
 #include "Scenes/SceneFields.h"
 #include "host/Battlefield.h"
 
@@ -60,6 +61,7 @@ void TriggerManager::CreaterTrigger(host::Object object, const SceneFields& prop
                              .triggerSoldierTypeList = ReadList<E_SOLDIERTYPE>(properties.Cut(3, ',')),
                              .triggerSoldierIDList{soldiers.begin(), soldiers.end()}};
   trigger.affects.SetCounters(properties.Text(5));
+  trigger.affects.SetTimers(properties.Text(6));
   std::size_t next = 11;
   const auto setBornPoints = [&](std::size_t count, E_BORNPOINT_STATE state) {
     for (int i = 0; i < ToWhole(properties.Text(count)) && next <= properties.size(); ++i)
@@ -68,6 +70,11 @@ void TriggerManager::CreaterTrigger(host::Object object, const SceneFields& prop
   setBornPoints(9, ACTIVE);
   setBornPoints(10, CLOSE);
   trigger.affects.SetBattleResult(properties.Text(7));
+  if (const SceneFields skill = properties.Cut(8, ','); skill.size() > 0) {
+    battle_.resources.AnalysePreLoadEffectFromGeneralSkill(skill.Text(1));
+    trigger.affects.Add([id = skill.Text(1), point = GlobalFunction_StringToVector3(skill.From(2))](
+                            BattleScene& battle) { battle.selfPlayerData.ReleaseAdjutantSkill(id, point); });
+  }
   trigger.effect = properties.Text(next);
   trigger.affects.ShowTip(properties.Id(next + 1), E_BATTLE_WARNING_TYPE::TRIGGER_TIP);
   battle_.resources.AddEffectToPreLoadList(trigger.effect);
