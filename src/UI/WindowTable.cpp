@@ -72,6 +72,7 @@ constexpr Entry windows[] = {
     Is<class UI_Quit_Popup>(ModalDialog),
     Is<class UI_SelectGeneral>(Tab),
     Is<class UI_SelectSodier>(Tab),
+    Is<class UI_Soldier_EquipUpgrade>(Tab),
     Is<class UI_SpecOps>(Tab),
     Is<class UI_Single_EditorTeam>(FullScreen),
     Is<class UI_StageInfo>(FullScreen),
