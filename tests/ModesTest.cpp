@@ -20,7 +20,7 @@ struct Modes : BattlePlay {
   void Win() { End(true, "UI_BattlePass"); }
   void Lose() { End(false, "UI_BattleFail"); }
 
-  // The armies edit themselves as a player does.
+  // In the editor, by his place in the list.
   void ChooseSoldier(int place) {
     Tap("m_EditorTeamBtn");
     Tap(fmt::format("UI_SelectSodier/m_Grid[{}]", place));
@@ -167,10 +167,20 @@ TEST_F(Modes, ACardServesInManyArmiesAndLeavesThemTogether) {
   AwaitStart();
 }
 
+// The server may leave places empty, and they stay so until the player chooses soldiers.
 TEST_F(Modes, AGeneralIsAppointedOnce) {
   Open("m_Special_btn");
   Tap("m_ItemGrid[1]");
   Wait(0.1);
+  int changes = 0;
+  Scope scope;
+  scope.On(UI_CommonTeam_Event::DUNGEON_TEAM_CHANGE, [&] { ++changes; });
+  for (int time = 0; time < 2; ++time)
+    server.Push("SCCommonArmyInfos",
+                "commonArmys {battleType: BATTLE_GUERDON_TYPE heroId: '4001' "
+                "soldierIds {index: 0 soldierId: 'c2'} soldierIds {index: 2 soldierId: 'c3'}}");
+  Wait(0.1);
+  EXPECT_EQ(changes, 1);
   Received();
   for (int time = 0; time < 2; ++time) {
     Tap("m_SelectGeneralBtn");
@@ -179,7 +189,9 @@ TEST_F(Modes, AGeneralIsAppointedOnce) {
     EXPECT_TRUE(IsShown("UI_Dailydungeon_StageInfo"));
   }
   Wait(0.1);
-  EXPECT_EQ(server.Received("CSUpdateCommonArmy"), 1);
+  EXPECT_EQ(Received(),
+            "CSUpdateCommonArmy {commonArmy { battleType: BATTLE_GUERDON_TYPE heroId: \"4002\" "
+            "soldierIds { index: 0 soldierId: \"c2\" } soldierIds { index: 2 soldierId: \"c3\" } }}\n");
 }
 
 TEST_F(Modes, TheLadderIsClimbedStepByStep) {

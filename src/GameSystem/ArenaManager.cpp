@@ -66,6 +66,7 @@ void ArenaManager::EnterArena(const SCEnterArena& arena) {
   for (const ArenaMemberInfo& opponent : arena.challenges())
     Challenge.emplace_back().Update(opponent, E_ARENA_TEAM::Defense);
   SetSelfInfo(arena.oneself());
+  Brocast(GLOBAL_EVENT_SEVERMSG::ARENA_CHALLENGELIST_UPDATE);
   challengeRecords_.clear();
   for (const ArenaLogInfo& log : arena.oneself().loginfos()) {
     if (log.defenderid() != The<PlayerData>().GetID()) continue;

@@ -20,6 +20,7 @@ namespace game {
 struct BattleEntry;
 
 namespace GLOBAL_EVENT_SEVERMSG {
+inline const Event<> ARENA_CHALLENGELIST_UPDATE{"ARENA_CHALLENGELIST_UPDATE"};  // others can be met
 // The player's points and records are new.
 inline const Event<> ARENA_CHALLENGERECORD_UPDATE{"ARENA_CHALLENGERECORD_UPDATE"};
 }  // namespace GLOBAL_EVENT_SEVERMSG

@@ -39,9 +39,8 @@ struct DungeonItem : ui::View {
     frame.SetSpriteName(Frame(dungeon.row->Whole("quality")));
     if (const Row* map = The<LevelInfo>().Find(dungeon.stage))
       SetIconWithAtlasResourceMapping(picture, map->Icon("picture"));
-    rewards.Fill(dungeon.GetRewards(), [](Reward& slot, const Goods& goods) {
-      slot.item.Show(goods, GlobalFunction_SetRewardBgColor);
-    });
+    rewards.Fill(dungeon.GetRewards(),
+                 [](Reward& slot, const Goods& reward) { ShowDungeonReward(slot.item, reward); });
   }
 };
 

@@ -1,5 +1,7 @@
 #include "UI/Modes/UI_Dailydungeon_StageInfo.h"
 
+#include "Data/AtlasManager.h"
+#include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Table.h"
 #include "GameSystem/DailyDungeonManager.h"
@@ -37,9 +39,8 @@ class UI_Dailydungeon_StageInfo final : public ui::Window<View, DailyDungeon> {
   void OnShow() override {
     if (!given.row) return;
     view.name.SetText(GetText(given.row->Text("name")));
-    view.rewards.Fill(given.GetRewards(), [](Reward& slot, const Goods& goods) {
-      slot.item.Show(goods, GlobalFunction_SetRewardBgColor);
-    });
+    view.rewards.Fill(given.GetRewards(),
+                      [](Reward& slot, const Goods& reward) { ShowDungeonReward(slot.item, reward); });
   }
 
   void Step(const DailyDungeon* to) {
@@ -52,6 +53,11 @@ class UI_Dailydungeon_StageInfo final : public ui::Window<View, DailyDungeon> {
 void Show_UI_Dailydungeon_StageInfo(DailyDungeon dungeon) {
   The<UI_Dailydungeon_StageInfo>().given = std::move(dungeon);
   EditCommonArmy(The<DailyDungeonManager>().army, ClassName<UI_Dailydungeon_StageInfo>());
+}
+
+void ShowDungeonReward(ItemFace& slot, const Goods& reward) {
+  slot.Show(reward, GlobalFunction_SetRewardBgColor);
+  if (reward.type == E_ItemType::Gold) SetIconWithAtlasResourceMapping(slot.icon, AtlasResourceMapping::coin);
 }
 
 template <>
