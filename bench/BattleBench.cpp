@@ -66,17 +66,19 @@ class War {
     std::string objects, records;
     for (int lane = 0; lane < lanes; ++lane) {
       const int z = 4 * lane - 18;
-      objects += fmt::format("east_{0}\n  1 at=80,0,{1}\nwest_{0}\n  1 at=20,0,{1}\n", lane, z);
+      objects += fmt::format("line_{0}\n  1 at=50,0,{1}\n  2 at=50\n", lane, z);
       for (int row = 0; row < rows; ++row) {
         objects += fmt::format("own_{0}_{1} at={2},0,{3}\nenemy_{0}_{1} at={4},0,{3}\n", lane, row,
                                30 - 4 * row, z, 70 + 4 * row);
         records += fmt::format(
-            "1;own_{0}_{1};11:False:0:0:0:0:1:null:east_{0}:False:0:null:False:-1:-1:null\n"
-            "1;enemy_{0}_{1};11:False:1:0:0:0:1:null:west_{0}:False:0:null:False:-1:-1:null\n",
+            "1;own_{0}_{1};11:False:0:0:0:0:1:null:line_{0}:False:0:null:False:-1:-1:null\n"
+            "1;enemy_{0}_{1};11:False:1:0:0:0:1:null:line_{0}:False:0:null:False:-1:-1:null\n",
             lane, row);
       }
     }
-    BattleManager_EnterBattle(BattleOnField(objects, records));
+    BattleEntry entry = BattleOnField(objects, records);
+    entry.timeLimit = 1e9;
+    BattleManager_EnterBattle(entry);
     while (!The<SceneManager>().Battle() || battle().gameState != E_BATTLE_STATE::Run) play_.Wait(0.02);
     for (int lane = 0; lane < lanes; ++lane) {
       for (int row = 0; row < rows; ++row) {
@@ -105,7 +107,7 @@ class War {
                                                                   .camp = camp,
                                                                   .bornPoint = point,
                                                                   .cardUid = "monster"});
-      unit->health = unit->currhealth = 3000;
+      unit->health = unit->currhealth = 1800;
     }
   }
 

@@ -1,12 +1,11 @@
 #include <fmt/format.h>
 #include <glm/geometric.hpp>
+#include <set>
 
 #include "Battle/BattleEvents.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/PlayerCardsData.h"
-#include "host/Presentation.h"
-#include "host/headless/Settings.h"
 #include "message.pb.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
@@ -167,6 +166,23 @@ TEST_F(Fights, TheBadlyHurtFallBackOnce) {
   EXPECT_NEAR(moves(3), -5, 0.3);
   EXPECT_EQ(moves(8), 0);
   EXPECT_GT(moves(3), 3);  // nobody came
+}
+
+TEST_F(Fights, ADebugBattleShowsWhatSoldiersThink) {
+  Set("isOpenDebug", "on");
+  Set("IsEditor", "on");
+  Fight(Against("2006,1,1", "101001:1"));
+  Tap("m_soldier1");
+  Wait(0.1);
+  const auto tip = Units(PLAYER).at(0)->hud.Root().FindChild("HurtLabel").GetComponent<host::Label>();
+  EXPECT_EQ(tip.Text(), "moveAutoNode");
+  std::set<std::string> thoughts;
+  while (!Units(ENEMY).empty()) {
+    Wait(0.02);
+    thoughts.insert(tip.Text());
+  }
+  EXPECT_TRUE(thoughts.contains("attackNodeCall attack:Target:enemy_10000_1_2006_30000"));
+  EXPECT_TRUE(thoughts.contains("attackNode[skill is in cd]"));
 }
 
 // A vehicle's body lies for a second and sinks for three. Of the infantry the last five stay.

@@ -1,8 +1,9 @@
 #include <algorithm>
 #include <cmath>
-#include <deque>
 #include <glm/geometric.hpp>
+#include <memory>
 #include <numeric>
+#include <span>
 
 #include "host/Battlefield.h"
 #include "host/Clock.h"
@@ -32,8 +33,26 @@ struct Flight {
 
   bool HitsSomebody() const { return onHit && data.mask != 0; }
 };
-// In order of starting. A report may start others; those on their way keep their places here.
-std::deque<Flight> flights;
+// Those on their way come first, in order of starting. The others wait to be used again.
+std::vector<std::unique_ptr<Flight>> flights;
+std::size_t onTheirWay = 0;
+
+auto Flying() { return std::span(flights).first(onTheirWay); }
+
+void Start(Flight flight) {
+  if (onTheirWay == flights.size()) flights.push_back(std::make_unique<Flight>());
+  Flight& next = *flights[onTheirWay++];
+  flight.hit.swap(next.hit);  // for its memory
+  flight.hit.clear();
+  next = std::move(flight);
+}
+
+void ForgetEnded() {
+  std::size_t kept = 0;
+  for (auto& flight : Flying())
+    if (!flight->ended) std::swap(flights[kept++], flight);
+  onTheirWay = kept;
+}
 
 // The actors of the field from left to right.
 std::vector<int> byX;
@@ -108,14 +127,15 @@ Piece WithinBody(const Body& body, const Vec3& from, const Vec3& to) {
 }
 
 using Touch = std::pair<double, int>;  // where on the way, and whom
+std::vector<Touch> touched;            // by the present flight; kept, so that none allocates
 
 // The field shows where everybody stood at the beginning of the frame, and so who is near.
-std::vector<Touch> FindTouched(const Flight& flight, const Vec3& from, const Vec3& to) {
+void FindTouched(const Flight& flight, const Vec3& from, const Vec3& to) {
   constexpr double walked = 0.5;  // the farthest that anybody has gone since then
   const Field& field = TheField();
   const auto xOf = [&](int i) { return field.x[i]; };
   const double reach = widest + walked;
-  std::vector<Touch> touched;
+  touched.clear();
   for (auto next = std::ranges::lower_bound(byX, std::min(from.x, to.x) - reach, {}, xOf);
        next != byX.end() && field.x[*next] <= std::max(from.x, to.x) + reach; ++next) {
     const double side = std::abs(field.z[*next] - (from.z + to.z) / 2) - std::abs(to.z - from.z) / 2;
@@ -127,7 +147,6 @@ std::vector<Touch> FindTouched(const Flight& flight, const Vec3& from, const Vec
     if (piece.IsThere()) touched.emplace_back(piece.begin, actor);
   }
   std::ranges::sort(touched);
-  return touched;
 }
 
 // Each report may end the flight.
@@ -148,8 +167,10 @@ void Fly(Flight& flight) {
   const double part = PartOfWay(flight);
   const Vec3 from = std::exchange(flight.place, PlaceAt(flight.data, part));
   flight.object.SetPosition(flight.place);
-  if (flight.HitsSomebody())
-    for (const auto& [where, actor] : FindTouched(flight, from, flight.place)) Hit(flight, actor);
+  if (flight.HitsSomebody()) {
+    FindTouched(flight, from, flight.place);
+    for (const auto& [where, actor] : touched) Hit(flight, actor);
+  }
   if (part < 1 || IsOver(flight)) return;
   flight.ended = true;
   if (flight.onArrive) Guard([&] { flight.onArrive(flight.missile); });
@@ -159,12 +180,15 @@ void Fly(Flight& flight) {
 
 void FlyMissiles() {
   if (TimeScale() == 0) return;
-  if (std::ranges::any_of(flights, &Flight::HitsSomebody)) SortByX();
-  for (std::size_t i = 0, present = flights.size(); i < present; ++i) Fly(flights[i]);
-  std::erase_if(flights, [](const Flight& flight) { return flight.ended; });
+  if (std::ranges::any_of(Flying(), [](const auto& flight) { return flight->HitsSomebody(); })) SortByX();
+  for (std::size_t i = 0, present = onTheirWay; i < present; ++i) Fly(*flights[i]);
+  ForgetEnded();
 }
 
-void ForgetMissiles() { flights.clear(); }
+void ForgetMissiles() {
+  flights.clear();
+  onTheirWay = 0;
+}
 
 }  // namespace headless
 
@@ -175,9 +199,9 @@ const ComponentKind& BattleMissileActorComponent::kind = kindOf<MissileComponent
 void BattleMissileActorComponent::SetMissileData(int missile, const MissileData& data,
                                                  std::function<void(int, int)> onHit,
                                                  std::function<void(int)> onArrive) const {
-  for (Flight& flight : flights)
-    if (flight.object == *this) flight.ended = true;
-  flights.push_back({*this, missile, data, std::move(onHit), std::move(onArrive), FrameCount(), data.start});
+  for (const auto& flight : Flying())
+    if (flight->object == *this) flight->ended = true;
+  Start({*this, missile, data, std::move(onHit), std::move(onArrive), FrameCount(), data.start});
 }
 
 }  // namespace host

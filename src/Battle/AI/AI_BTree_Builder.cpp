@@ -2,6 +2,7 @@
 
 #include "Battle/AI/AI_Node_Attack.h"
 #include "Battle/AI/AI_Node_CallAid.h"
+#include "Battle/AI/AI_Node_Debug.h"
 #include "Battle/AI/AI_Node_Medical.h"
 #include "Battle/AI/AI_Node_Move.h"
 #include "Battle/Actor/BattleUnitActor.h"
@@ -111,18 +112,38 @@ Node Medic() {
        Idle()});
 }
 
+// In a debug battle everybody shows first whom he can hit.
+Node Shown(bool isDebug, Node tree) {
+  if (!isDebug) return tree;
+  return SelectNode("rootNode",
+                    {ActionNode("DebugNode", AI_Node_Debug_ShowTargetList),
+                     ActionNode("DebugNode", AI_Node_Debug_ShowCardData_FireTargetList), std::move(tree)});
+}
+
+struct Trees {
+  explicit Trees(bool isDebug)
+      : soldiers{{Shown(isDebug, NormalSolider(false, false)), Shown(isDebug, NormalSolider(false, true))},
+                 {Shown(isDebug, NormalSolider(true, false)), Shown(isDebug, NormalSolider(true, true))}},
+        tank(Shown(isDebug, Tank())),
+        stayFire(Shown(isDebug, StayFireSoilder())),
+        medic(Shown(isDebug, Medic())) {}
+
+  const Shape soldiers[2][2];  // who follow tanks, and who call for aid
+  const Shape tank, stayFire, medic;
+};
+
 }  // namespace
 
 const Shape* AI_BTree_Builder(const BattleUnitActor& unit) {
-  static const Shape soldiers[2][2]{{NormalSolider(false, false), NormalSolider(false, true)},
-                                    {NormalSolider(true, false), NormalSolider(true, true)}},
-      tank(Tank()), stayFire(StayFireSoilder()), medic(Medic());
+  static const Trees usual(false), debug(true);
+  const Trees& trees = unit.battle.DEBUG_ON ? debug : usual;
+  const bool isStayFire = unit.squad.isStayFire;
   switch (AITYPE(unit.squad.aiData.AIType)) {
     case AITYPE::FOOTMAN_ALL:
-      return unit.squad.isStayFire ? &stayFire
-                                   : &soldiers[unit.avatarData.followsTanks][unit.squad.aiData.enableCallAid];
-    case AITYPE::TANK_ALL: return unit.squad.isStayFire ? &stayFire : &tank;
-    case AITYPE::MEDIC: return &medic;
+      return isStayFire ? &trees.stayFire
+                        : &trees.soldiers[unit.avatarData.followsTanks][unit.squad.aiData.enableCallAid];
+    case AITYPE::TANK_ALL: return isStayFire ? &trees.stayFire : &trees.tank;
+    case AITYPE::MEDIC: return &trees.medic;
     default: return nullptr;
   }
 }

@@ -1,7 +1,6 @@
 #include "Battle/AI/AI_Node_Attack.h"
 
-#include "Battle/Actor/BattleUnitActor.h"
-#include "Battle/BattleScene.h"
+#include "Battle/AI/AI_Node_Debug.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 
 namespace game {
@@ -11,29 +10,30 @@ using enum E_SOILDER_STRATEGY;
 
 namespace {
 
-// Whether a soldier who gets ready has to wait. At the end of the time he may fire.
-bool IsEnteringFire(BattleUnitActor& soldier) {
-  if (soldier.curStrategy() != ENTERFIRE) return false;
-  if (soldier.StrategyTime() < soldier.avatarData.enterFireDelay) return true;
+// Runs while a soldier gets ready. Then he may fire.
+BTreeNodeStatus AwaitFire(BattleUnitActor& soldier) {
+  if (soldier.curStrategy() != ENTERFIRE) return BTree_Success;
+  if (soldier.StrategyTime() < soldier.avatarData.enterFireDelay)
+    return Get_AI_Node_ReturnParam(soldier, BTree_Running, "[EnterFire]");
   soldier.SetStrategy(Fire);
-  return false;
+  return BTree_Success;
 }
 
-// Whoever doesn't fire yet gets ready, and this is whether he has to wait.
-bool EnterFire(BattleUnitActor& soldier) {
+// Whoever doesn't fire yet begins to get ready.
+BTreeNodeStatus EnterFire(BattleUnitActor& soldier) {
   if (soldier.curStrategy() != Fire) soldier.SetStrategy(ENTERFIRE);
-  return IsEnteringFire(soldier);
+  return AwaitFire(soldier);
 }
 
-BTreeNodeStatus ReleaseSkill(BattleUnitActor& soldier, const BattleActor& target) {
-  if (!soldier.skillManager.IsCD()) soldier.battle.events.ActorReleaseSkill(soldier, target);
-  return BTree_Running;
+BTreeNodeStatus AwaitSpecialAction(BattleUnitActor& soldier) {
+  return Get_AI_Node_ReturnParam(soldier, BTree_Running, "IsPlayingSpecialAction");
 }
 
 }  // namespace
 
 BTreeNodeStatus AI_Node_Attack_IsHaveLockTarget(BattleUnitActor& soldier) {
-  return If(soldier.squad.GetAndSetLockedTarget());
+  const BattleActor* target = soldier.squad.GetAndSetLockedTarget();
+  return target ? Get_AI_Node_ReturnParam(soldier, BTree_Success, "{}", target->actorId) : BTree_Failed;
 }
 
 BTreeNodeStatus AI_Node_Attack_IsLockTargetInAttackArea(BattleUnitActor& soldier) {
@@ -56,15 +56,21 @@ BTreeNodeStatus AI_Node_Attack_IsArriveTargetPos(BattleUnitActor& soldier) {
 BTreeNodeStatus AI_Node_Attack_ByCall(BattleUnitActor& soldier) {
   BattleCardData& squad = soldier.squad;
   if (soldier.IsDead()) return BTree_Failed;
-  if (soldier.IsPlayingSpecialAction() || IsEnteringFire(soldier)) return BTree_Running;
+  if (soldier.IsPlayingSpecialAction()) return AwaitSpecialAction(soldier);
+  if (AwaitFire(soldier) == BTree_Running) return BTree_Running;
   if (soldier.IsCrowdingOut()) return BTree_Success;
   const BattleActor* target = squad.GetLockedTarget();
-  if (!target) return BTree_Success;
-  if (!squad.IsInFireTargetList(target->actorId)) return BTree_Failed;
+  if (!target) return Get_AI_Node_ReturnParam(soldier, BTree_Success, "Target is nil");
+  if (!squad.IsInFireTargetList(target->actorId))
+    return Get_AI_Node_ReturnParam(soldier, BTree_Failed, "Target Not InFireTargetList");
+
   if (soldier.curStrategy() != Fire) soldier.SetAttackRange(soldier.attackRange + soldier.attackDeviation);
-  if (EnterFire(soldier) || soldier.IsPlayingSpecialAction()) return BTree_Running;
+  if (EnterFire(soldier) == BTree_Running) return BTree_Running;
+  if (soldier.IsPlayingSpecialAction()) return AwaitSpecialAction(soldier);
   squad.UpdateAttackformationRemainTime();
-  return ReleaseSkill(soldier, *target);
+  if (soldier.skillManager.IsCD()) return Get_AI_Node_ReturnParam(soldier, BTree_Running, "[skill is in cd]");
+  soldier.battle.events.ActorReleaseSkill(soldier, *target);
+  return Get_AI_Node_ReturnParam(soldier, BTree_Running, "Call attack:Target:{}", *target);
 }
 
 BTreeNodeStatus AI_Node_Attack_IsHaveBuildingTarget(BattleUnitActor& soldier) {
@@ -74,12 +80,16 @@ BTreeNodeStatus AI_Node_Attack_IsHaveBuildingTarget(BattleUnitActor& soldier) {
 // Units go first.
 BTreeNodeStatus AI_Node_Attack_BuildingOrBase(BattleUnitActor& soldier) {
   BattleCardData& squad = soldier.squad;
-  if (soldier.IsDead() || squad.GetAndSetLockedTarget()) return BTree_Failed;
+  if (soldier.IsDead()) return BTree_Failed;
+  if (const BattleActor* target = squad.GetAndSetLockedTarget())
+    return Get_AI_Node_ReturnParam(soldier, BTree_Failed, "{}", target->actorId);
   const BattleActor* base = squad.GetBuildingOrBaseTargetActor();
   if (!base) return BTree_Failed;
-  if (EnterFire(soldier)) return BTree_Running;
+  if (EnterFire(soldier) == BTree_Running) return BTree_Running;
   squad.UpdateAttackformationRemainTime();
-  return soldier.IsPlayingSpecialAction() ? BTree_Success : ReleaseSkill(soldier, *base);
+  if (soldier.IsPlayingSpecialAction()) return BTree_Success;
+  if (!soldier.skillManager.IsCD()) soldier.battle.events.ActorReleaseSkill(soldier, *base);
+  return BTree_Running;
 }
 
 BTreeNodeStatus AI_Node_AttackIntervalCD(BattleUnitActor& soldier) {
@@ -89,7 +99,9 @@ BTreeNodeStatus AI_Node_AttackIntervalCD(BattleUnitActor& soldier) {
     soldier.SetAttackRange(soldier.attackRange);
   }
   if (soldier.curStrategy() != EXITFIRE) return BTree_Failed;
-  if (soldier.StrategyTime() < soldier.avatarData.exitFireDelay) return BTree_Running;
+  const double seconds = soldier.StrategyTime();
+  if (seconds < soldier.avatarData.exitFireDelay)
+    return Get_AI_Node_ReturnParam(soldier, BTree_Running, "AI_Node_AttackIntervalCD:{}", seconds);
   soldier.SetStrategy(Begin);
   return BTree_Failed;
 }
@@ -97,20 +109,31 @@ BTreeNodeStatus AI_Node_AttackIntervalCD(BattleUnitActor& soldier) {
 BTreeNodeStatus AI_Node_AttackCrowdingOut(BattleUnitActor& soldier) {
   if (!soldier.IsCrowdingOut()) return BTree_Failed;
   soldier.CrowdingOut();
-  return BTree_Running;
+  return Get_AI_Node_ReturnParam(soldier, BTree_Running, "AI_Node_AttackCrowdingOut");
 }
 
 BTreeNodeStatus AI_Node_Attack_SelectTarget(BattleUnitActor& soldier) {
-  return If(soldier.squad.GetTargetActor());
+  if (soldier.squad.GetTargetActor()) return BTree_Success;
+  soldier.ResetSpeed();
+  return BTree_Failed;
 }
 
 BTreeNodeStatus AI_Node_Attack_ByAlert(BattleUnitActor& soldier) {
   if (soldier.IsDead()) return BTree_Failed;
-  if (IsEnteringFire(soldier)) return BTree_Running;
+  if (AwaitFire(soldier) == BTree_Running) return BTree_Running;
   const BattleActor* target = soldier.squad.GetTargetActor();
   if (!target) return BTree_Failed;
-  if (EnterFire(soldier) || soldier.IsPlayingSpecialAction()) return BTree_Running;
-  return ReleaseSkill(soldier, *target);
+  if (EnterFire(soldier) == BTree_Running) return BTree_Running;
+  if (soldier.IsPlayingSpecialAction()) return AwaitSpecialAction(soldier);
+  if (soldier.skillManager.IsCD()) return Get_AI_Node_ReturnParam(soldier, BTree_Running, "Skill Is In CD");
+  soldier.battle.events.ActorReleaseSkill(soldier, *target);
+  return Get_AI_Node_ReturnParam(soldier, BTree_Running, "Target:{}", *target);
+}
+
+BTreeNodeStatus AI_Node_Attack_ArtilleryExpand(BattleUnitActor&) { return BTree_Success; }
+
+BTreeNodeStatus AI_Node_Attack_IsPlayingSpecialAction(BattleUnitActor& soldier) {
+  return soldier.IsPlayingSpecialAction() ? BTree_Running : BTree_Success;
 }
 
 }  // namespace game

@@ -21,4 +21,8 @@ BTreeNodeStatus AI_Node_AttackCrowdingOut(BattleUnitActor& soldier);
 BTreeNodeStatus AI_Node_Attack_SelectTarget(BattleUnitActor& soldier);
 BTreeNodeStatus AI_Node_Attack_ByAlert(BattleUnitActor& soldier);
 
+// In no tree so far.
+BTreeNodeStatus AI_Node_Attack_ArtilleryExpand(BattleUnitActor& soldier);
+BTreeNodeStatus AI_Node_Attack_IsPlayingSpecialAction(BattleUnitActor& soldier);
+
 }  // namespace game

@@ -13,4 +13,8 @@ BTreeNodeStatus AI_Node_CallAidBackMove(BattleUnitActor& soldier);
 BTreeNodeStatus AI_Node_CallAid_StayWaitingForHeal(BattleUnitActor& soldier);
 BTreeNodeStatus AI_Node_IsToBackTeam(BattleUnitActor& soldier);
 
+// In no tree so far.
+BTreeNodeStatus AI_Node_IsArriveWaitingAidPos(BattleUnitActor& soldier);
+BTreeNodeStatus AI_Node_CallAidAction(BattleUnitActor& soldier);
+
 }  // namespace game

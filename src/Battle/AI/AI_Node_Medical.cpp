@@ -2,9 +2,8 @@
 
 #include <glm/geometric.hpp>
 
+#include "Battle/AI/AI_Node_Debug.h"
 #include "Battle/AI/AI_Node_Move.h"
-#include "Battle/Actor/BattleUnitActor.h"
-#include "Battle/BattleScene.h"
 
 namespace game {
 
@@ -45,11 +44,11 @@ int FindPatient(const BattleUnitActor& medic) {
   return nearest;
 }
 
-BTreeNodeStatus Heal(BattleUnitActor& medic, const BattleUnitActor& patient, BTreeNodeStatus afterwards) {
+BTreeNodeStatus Heal(BattleUnitActor& medic, const BattleActor& patient, BTreeNodeStatus afterwards) {
   medic.battle.events.ActorStopMove(medic);
-  if (medic.skillManager.IsCD()) return BTree_Running;
-  medic.battle.events.ActorReleaseSkill(medic, patient);
-  return afterwards;
+  const bool hasToWait = medic.skillManager.IsCD();
+  if (!hasToWait) medic.battle.events.ActorReleaseSkill(medic, patient);
+  return Get_AI_Node_ReturnParam(medic, hasToWait ? BTree_Running : afterwards, "[Target:{}]", patient);
 }
 
 }  // namespace
@@ -90,7 +89,7 @@ BTreeNodeStatus AI_Node_Medical_HealTarget(BattleUnitActor& medic) {
     return Heal(medic, *patient, BTree_Running);
   medic.SetStrategy(Begin);
   medic.target = -1;
-  return BTree_Success;
+  return Get_AI_Node_ReturnParam(medic, BTree_Success, "Target Not InFireTargetList");
 }
 
 BTreeNodeStatus AI_Node_Medical_IsSelfHurt(BattleUnitActor& medic) { return If(IsHurt(medic)); }

@@ -1,7 +1,6 @@
 #include "Battle/AI/AI_Node_Move.h"
 
-#include "Battle/Actor/BattleUnitActor.h"
-#include "Battle/BattleScene.h"
+#include "Battle/AI/AI_Node_Debug.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 
 namespace game {
@@ -64,7 +63,7 @@ BTreeNodeStatus AI_Node_Move_MoveTo_AlertTarget(BattleUnitActor& soldier) {
     FollowCaptain(soldier, soldier.squad.GetMoveFormation());
     soldier.SetStrategy(FollowTarget);
   }
-  return BTree_Success;
+  return Get_AI_Node_ReturnParam(soldier, BTree_Success, "{}", target->actorId);
 }
 
 BTreeNodeStatus AI_Node_Move_Is_Have_CallAttack(BattleUnitActor& soldier) {
@@ -78,7 +77,7 @@ BTreeNodeStatus AI_Node_Move_To_CallActor(BattleUnitActor& soldier) {
   FollowCaptain(soldier, soldier.squad.aiData.teamPos2);
   soldier.SetStrategy(FollowTarget);
   const bool hasArrived = !soldier.isWaitEvent && soldier.IsArrivingDestination(inPlace);
-  return hasArrived ? BTree_Success : BTree_Running;
+  return Get_AI_Node_ReturnParam(soldier, hasArrived ? BTree_Success : BTree_Running, "{}", captain->actorId);
 }
 
 BTreeNodeStatus AI_Node_Move_Is_FoundTank(BattleUnitActor& soldier) { return If(soldier.squad.TankShield()); }

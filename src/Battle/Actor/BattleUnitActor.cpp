@@ -106,7 +106,7 @@ void BattleUnitActor::Join() {
     bTree_.emplace(*shape, *this, index);
     if (battle.DEBUG_ON) {
       bTree_->onAction = [](BattleUnitActor& unit, std::string_view node, BTreeNodeStatus) {
-        unit.hud.SetDebugTipText(node);
+        unit.hud.SetDebugTipText(std::string(node) + std::exchange(unit.logInfo, ""));
       };
     }
     battle.bTreeManager.AddTree(*bTree_);

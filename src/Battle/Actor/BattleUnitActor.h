@@ -104,7 +104,8 @@ class BattleUnitActor final : public BattleActor {
   bool IsPlayingSpecialAction() const;  // it loads, gets ready to fire or puts its weapon down
   int target = -1;                      // a medic's patient
   CallAid callAid;
-  void SetVertigo();  // stunned, until its buff ends
+  std::string logInfo;  // what its tree said last, in a debug battle
+  void SetVertigo();    // stunned, until its buff ends
   bool IsInVertigo() const { return buffManager.Sums().Has(buffType::vertigo); }
 
   // ---- Movement ----
@@ -112,6 +113,7 @@ class BattleUnitActor final : public BattleActor {
   void MoveToTargetPosition(const host::Vec3& position, double speedRatio);
   void FollowTarget(const BattleUnitActor& target, const host::Vec2& offset);
   void StopMove();
+  void ResetSpeed();
   bool IsMoving() const { return state_ == E_BATTLE_ACTOR_STATE::MOVE; }
   bool IsMovingToTargetPosition(const host::Vec3& position) const;
   bool IsFollowingTarget(const BattleUnitActor& target, const host::Vec2& offset) const;
@@ -132,7 +134,8 @@ class BattleUnitActor final : public BattleActor {
 
   // ---- Whom it sees. The host reports it, its squad is told ----
 
-  void SetColliderBoxEnabled(bool on);  // whether it looks out
+  void SetColliderBoxEnabled(bool on);                                // whether it looks out
+  const std::vector<int>& TargetList() const { return targetList_; }  // whom it can hit
   void SetAttackRange(double radius) { actorComponent_.SetAttackRadius(radius); }
   void AddToFireTargetList(int actor);
   void RemoveFromFireTargetList(int actor);
@@ -203,7 +206,7 @@ class BattleUnitActor final : public BattleActor {
   E_BATTLE_ACTOR_STATE state_ = E_BATTLE_ACTOR_STATE::IDLE;
   E_SOILDER_STRATEGY strategy_ = E_SOILDER_STRATEGY::Begin;
   double strategyBegin_ = 0;
-  bool isDead_ = false, isSlowDown_ = false;
+  bool isDead_ = false, isWalking_ = false, isSlowDown_ = false;
 
   std::vector<LuaGameObjectPoolItemRef> resFromPool_;
   host::Object agentRoot_, paoTa_;

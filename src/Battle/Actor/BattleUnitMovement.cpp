@@ -19,6 +19,7 @@ void BattleUnitActor::MoveToTargetPosition(const host::Vec3& position, double sp
     isSlowDown_ = true;
   }
   agentProxy_.SetDestination(position);
+  isWalking_ = true;
 }
 
 void BattleUnitActor::FollowTarget(const BattleUnitActor& target, const host::Vec2& offset) {
@@ -29,9 +30,11 @@ void BattleUnitActor::FollowTarget(const BattleUnitActor& target, const host::Ve
   followOffset_ = offset;
 }
 
+// Every shot asks for it.
 void BattleUnitActor::StopMove() {
   targetPos_.reset();
   followTarget_ = -1;
+  if (!std::exchange(isWalking_, false)) return;
   StopWalkSound();
   if (!IsInfantry()) agentProxy_.SetAgentAcceleration(100);
   agentProxy_.SetAvoidancePriority(IsInfantry() ? 49 : 48);
@@ -43,11 +46,14 @@ void BattleUnitActor::UpdateMove() {
   if (leader && !leader->IsDead()) {
     const bool isOnItsWay = agentProxy_.FollowTarget(leader->sprite, {followOffset_.x, 0, followOffset_.y},
                                                      soliderModelData.agentAcceleration);
+    isWalking_ = true;
     if (isOnItsWay) PlayWalkSound();
   }
-  if (!isSlowDown_) return;
-  agentProxy_.SetSpeed(avatarData.speed);
-  isSlowDown_ = false;
+  ResetSpeed();
+}
+
+void BattleUnitActor::ResetSpeed() {
+  if (std::exchange(isSlowDown_, false)) agentProxy_.SetSpeed(avatarData.speed);
 }
 
 bool BattleUnitActor::IsMovingToTargetPosition(const host::Vec3& position) const {
