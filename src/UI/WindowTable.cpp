@@ -51,6 +51,7 @@ constexpr Entry windows[] = {
     Is<class UI_Confirm_Buy>(ModalDialog),
     Is<class UI_ConfirmDialog>(ModalDialog),
     Is<class UI_ConsumeConfirmBox>(ModalDialog),
+    Is<class UI_CreatRole>(FullScreen),
     Is<class UI_DailyDungeon>(Tab),
     Is<class UI_Dailydungeon_StageInfo>(Tab),
     Is<class UI_Exploit>(Tab),
