@@ -193,7 +193,7 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
 }
 
 TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
-  const std::pair<const char*, const char*> ways[] = {{"m_btn_card", "UI_Soldier_Blank "},
+  const std::pair<const char*, const char*> ways[] = {{"m_btn_card", "UI_Soldier_Info "},
                                                       {"m_btn_general", "UI_General_Exhibition "},
                                                       {"m_btn_team", ""},
                                                       {"m_btn_base", ""}};

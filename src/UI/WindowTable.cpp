@@ -73,6 +73,8 @@ constexpr Entry windows[] = {
     Is<class UI_Quit_Popup>(ModalDialog),
     Is<class UI_SelectGeneral>(Tab),
     Is<class UI_SelectSodier>(Tab),
+    Is<class UI_Soldier_Blank>(FullScreen),
+    Is<class UI_Soldier_Equip>(Tab),
     Is<class UI_Soldier_EquipUpgrade>(Tab),
     Is<class UI_SpecOps>(Tab),
     Is<class UI_Single_EditorTeam>(FullScreen),
