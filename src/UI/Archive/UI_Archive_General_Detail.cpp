@@ -83,9 +83,7 @@ class UI_Archive_General_Detail final : public ui::Window<View, Given> {
   host::Object portrait_;  // stays while the window is hidden
 };
 
-void Show_UI_Archive_General_Detail(const Row& general) {
-  ui::Show<UI_Archive_General_Detail>({&general});
-}
+void Show_UI_Archive_General_Detail(const Row& general) { ui::Show<UI_Archive_General_Detail>({&general}); }
 
 template <>
 ui::WindowBase& ui::Listed<UI_Archive_General_Detail>() {

@@ -279,9 +279,9 @@ class UI_General_Exhibition final : public ui::Window<View> {
     view.questionText.SetText(std::to_string(price) + " " + GetText(TextConfigMapping::FlashUpgrade));
   }
 
-  std::string selected_;            // the general in the middle, whether the player has him or not
-  std::function<void()> confirm_;   // what the question is about; none while it is hidden
-  bool isAwaited_ = false;          // the server's word on an upgrade
+  std::string selected_;           // the general in the middle, whether the player has him or not
+  std::function<void()> confirm_;  // what the question is about; none while it is hidden
+  bool isAwaited_ = false;         // the server's word on an upgrade
 };
 
 template <>
