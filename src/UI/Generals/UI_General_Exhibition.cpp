@@ -45,23 +45,23 @@ struct GeneralExhibitionItem : ui::View {
                     .otherTeam = "TeamSpec"}};
   ui::Label leftTime{this, "GeneralIcon/LeftTime"};
   ui::Object skills{this, "m_SkillBtn"}, details{this, "m_DetailBtn"};
-  const Row* general = nullptr;
+  std::string general;
 
-  void Show(const Row* shown);
+  void Show(const Row* row);
   void ShowButtons(bool on);
 };
 
 // Those whom the player hasn't got stand in the dark.
-void GeneralExhibitionItem::Show(const Row* shown) {
-  general = shown;
-  const auto owned = OwnGeneral(shown->Key());
+void GeneralExhibitionItem::Show(const Row* row) {
+  general = row->Key();
+  const auto owned = OwnGeneral(general);
   face.icon.SetColor(owned ? host::Color{1, 1, 1} : host::Color{0, 0, 0});
   face.nation.SetActive(owned != nullptr);
   leftTime.SetText("");
   ShowButtons(false);
   if (owned) return face.Show(*owned);
-  SetupGeneralIcon(face.icon, shown->Key());
-  face.stars.SetCount(shown->Whole("star"));
+  SetupGeneralIcon(face.icon, general);
+  face.stars.SetCount(row->Whole("star"));
   face.skills.SetCount(0);
   face.team.SetActive(false);
   face.otherTeam.SetActive(false);
@@ -133,7 +133,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
       The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::GridScroll);
     }));
     view.gallery.OnCenter(scope.Late([this](const host::Object& cell) {
-      if (const GeneralExhibitionItem* item = view.generals.Of(cell)) Select(item->general->Key());
+      if (const GeneralExhibitionItem* item = view.generals.Of(cell)) Select(item->general);
     }));
   }
 
@@ -146,10 +146,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
       request.set_templateid(ToWhole(general->CardID));
       The<NetManagerBridge>().Send(request);
     }
-    std::vector<const Row*> rows;
-    for (const Row& row : The<GeneralHelper>()) rows.push_back(&row);
-    view.generals.Fill(std::move(rows), &GeneralExhibitionItem::Show);
-    Select(selected_);
+    Refresh();
   }
 
   void OnResume() override { Refresh(); }
@@ -161,7 +158,9 @@ class UI_General_Exhibition final : public ui::Window<View> {
   // ---- The general in the middle ----
 
   void Refresh() {
-    for (GeneralExhibitionItem& item : view.generals) item.Show(item.general);
+    std::vector<const Row*> rows;
+    for (const Row& row : The<GeneralHelper>()) rows.push_back(&row);
+    view.generals.Fill(std::move(rows), &GeneralExhibitionItem::Show);
     Select(selected_);
   }
 
@@ -170,8 +169,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
     if (general.empty()) return;  // the gallery has not come to rest yet
     const auto owned = OwnGeneral(general);
     const auto left = TimeLeft();
-    for (GeneralExhibitionItem& item : view.generals)
-      item.ShowButtons(owned && item.general->Key() == general);
+    for (GeneralExhibitionItem& item : view.generals) item.ShowButtons(owned && item.general == general);
     view.shop.SetActive(!owned);
     view.upgrade.SetActive(owned && !left);
     view.upgrading.SetActive(left.has_value());
