@@ -24,10 +24,12 @@
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/GoodsProduceLogic.h"
 #include "GameSystem/LogicStageInfo.h"
+#include "GameSystem/LoginSevenManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "GameSystem/SpecOpsManager.h"
 #include "GameSystem/TaskManager.h"
+#include "GameSystem/ThirtyDayData.h"
 #include "GameSystem/onhookManger.h"
 
 namespace game {
@@ -46,9 +48,9 @@ void Back2LoginAndReset2OriginData() {
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
   Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo, onhookManger>();
   Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager>();
-  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
+  Reset<LoginSevenManager, ThirtyDayData>();
 }
 
 }  // namespace game
