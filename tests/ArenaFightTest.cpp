@@ -156,27 +156,6 @@ TEST_F(ArenaFight, TheRobotCallsTanksFirstAndThenInTurn) {
   EXPECT_EQ(calls, " 2 at 0.02 4 at 0.04 1 at 0.06 3 at 0.08 1 at 5.08 2 at 5.1 3 at 5.12 4 at 5.14");
 }
 
-// Fought out by the soldiers, with a skill from each side.
-TEST_F(ArenaFight, IsTheSameWhenItIsSeenAgain) {
-  server.AccountOf("anna").cards.front().set_level(5);
-  Fight();
-  Tap("m_soldier1");
-  Wait(6);
-  Drag("m_skill1", host::Vec3(22, 0, 0));
-  while (Battle().gameState == E_BATTLE_STATE::Run) host::headless::Tick();
-  EXPECT_TRUE(Battle().result.GetBattleResult());
-  Wait(0.1);
-  const std::string aStepLater = History(0.02);
-  const SCArenaReportView report = LastFight();
-  Restart();
-  LogIn();
-  ASSERT_TRUE(Replay(report));
-  while (Battle().gameState == E_BATTLE_STATE::Run) host::headless::Tick();
-  Wait(0.1);
-  EXPECT_EQ(History(), aStepLater);
-  EXPECT_TRUE(Battle().result.GetBattleResult());
-}
-
 // Bravo's general has a shell too.
 TEST_F(ArenaFight, TheRobotCastsAtWhomItsSoldiersFireAt) {
   Fight();

@@ -133,6 +133,17 @@ TEST_F(GeneralSkills, ATrapGoesOffOnce) {
   EXPECT_EQ(Craters(), "");
 }
 
+TEST_F(BattlePlay, ATrapBesideABaseWaitsForSoldiers) {
+  Fight(BattleOnField("gate box=1,1,20 at=100\n",
+                      "1;gate;10:null:null:null:null:null:null:7005,0,0,0:-1:-1:null:-1\n"));  // loads it
+  Battle().opponentPlayerData.ReleaseAdjutantSkill("7005", host::Vec3(0));
+  Wait(1);
+  EXPECT_EQ(Asked("InstanceBoomMark"), "");
+  Tap("m_soldier1");
+  Wait(0.5);
+  EXPECT_NE(Asked("InstanceBoomMark"), "");
+}
+
 TEST_F(GeneralSkills, TheNearestEnemyIsEverybodysTarget) {
   BattleUnitActor &soldier = Own("1001", -3), &far = Own("1001", -5), &enemy = Enemy("2006", 1),
                   &other = Enemy("2006", -2.5);
@@ -250,18 +261,25 @@ TEST_F(Play, ANodeWithAFaultIsLeftOut) {
 
 // The enemies stand where the soldier lands.
 TEST_F(BattlePlay, ASummonedSoldierFights) {
-  Fight(BattleOnField("born_friend at=4\nborn_enemy at=60\nborn_closed at=50\nend_green01\n  1 at=30\n",
-                      "1;born_friend;11:False:2:0:0:1:1:null:end_green01:False:0:null:False:-1:-1:null\n"
-                      "1;born_enemy;11:True:1:0:0:0:1:2001,1,1:null:False:0:null:False:-1:-1:null\n"
-                      "1;born_closed;11:False:1:0:0:0:1:2001,1,1:null:False:0:null:False:-1:-1:null\n"));
+  Fight(BattleOnField(
+      "born_friend at=4\nborn_enemy at=60\nborn_asleep at=49\nborn_closed at=50\nend_green01\n  1 at=30\n",
+      "1;born_friend;11:False:2:0:0:1:1:null:end_green01:False:0:null:False:-1:-1:null\n"
+      "1;born_enemy;11:True:1:0:0:0:1:2001,1,1:null:False:0:null:False:-1:-1:null\n"
+      "1;born_asleep;11:False:1:0:0:0:1:2003,1,1:null:False:0:null:False:-1:-1:null\n"
+      "1;born_closed;11:False:1:0:0:0:1:2001,1,1:null:False:0:null:False:-1:-1:null\n"));
   Wait(0.5);
   Battle().opponentPlayerData.ReleaseAdjutantSkill("7003", {50, 0, 0});
   EXPECT_EQ(Units(FRIEND).size(), 1);
   Wait(0.5);
-  EXPECT_EQ(Units(ENEMY).size(), 1);
-  const BattleUnitActor& enemy = *Units(ENEMY).at(0);
+  EXPECT_EQ(Units(ENEMY).size(), 2);  // one of them he has woken up
+  const auto health = [] {
+    double sum = 0;
+    for (const BattleUnitActor* enemy : Units(ENEMY)) sum += enemy->currhealth;
+    return sum;
+  };
+  const double before = health();
   Wait(10);
-  EXPECT_GT(Loss(enemy), 0);
+  EXPECT_LT(health(), before);
 }
 
 }  // namespace

@@ -59,7 +59,7 @@ TEST_F(StageScript, AGateActsOnceForWhomItWaits) {
       {8, "1:null:null:null:null:null:null:-1:-1", silent},
       {10, "0:3:null:null:null:null:null:-1:-1", silent},
       {12, "0:null:1002:null:null:null:null:-1:-1", silent},
-      {14, "0,1:3,1:1002,1001:null:null:null:null:-1:-1", "130022"},
+      {14, "0,1:3,1:1002,1001:null:null:null:7001,60,0,0:-1:-1", "130022"},
       {16, "2:null:null:null:null:null:null:-1:-1", "130023"},
       {34, "0:null:null:null:null:0:null:-1:-1", "130024"},
       {80, "null:null:null:null:null:null:null:-1:-1", silent},
@@ -85,6 +85,7 @@ TEST_F(StageScript, AGateActsOnceForWhomItWaits) {
   EXPECT_EQ(tips, expected);
   EXPECT_EQ(PointState("old_camp"), E_BORNPOINT_STATE::CLOSE);
   EXPECT_EQ(Result(), "won");
+  EXPECT_NE(Asked("InstanceBoomMark").find("60,0,0"), std::string::npos);
 }
 
 TEST_F(StageScript, ACounterActsAsItsLastGoalIsReached) {
@@ -126,9 +127,9 @@ TEST_F(StageScript, ATimerActsOnceAtItsEnd) {
       BattleOnField("gate box=1,1,20 at=10\nwaves at=60\nlate at=60\nby_time\nby_gate\nclosed\nend\nkills\n",
                     "1;waves;11:True:1:0:0:2:0:2001,99,1:null:True:0:null:False:-1:-1:null\n"
                     "1;late;11:False:1:0:0:0:0:2003,1,1:null:True:0:null:False:-1:-1:null\n"
-                    "1;kills;22:1:1:null:null:null:null:null:null:null:null:False:False:130012\n"
+                    "1;kills;22:1:1:null:null:null:null:null:null:null:7002,60,0,0:False:False:130012\n"
                     "1;by_time;21:3:null:2:null:null:null:0,kills:1,waves:null\n"
-                    "1;by_gate;21:2:null:null:null:null:null:null:0,late:null\n"
+                    "1;by_gate;21:2:null:null:null:null:null:null:0,late:7006,60,0,0\n"
                     "1;closed;21:1:null:9:null:null:0:null:null:null\n"
                     "1;end;21:4:null:16:null:null:1:null:null:null\n"
                     "1;gate;10:null:null:null:null:0,by_gate/1,closed:null:null:-1:-1:null:-1\n"));

@@ -154,11 +154,12 @@ void GeneralSkillManger::updateSkill() {
     const bool isDone = release.load == Load::Soldiers || release.num >= VolleysOf(*release.skillData);
     return isDone && release.MissileList.empty();
   });
-  std::erase_if(skillBuffEffectList_, [this](const BuffZone& zone) {
-    const bool isOver = SecondsSince(zone.startTime) >= LifeOf(*zone.skillData);
-    if (isOver) battle_.pool.ReturnItem(zone.Res);
-    return isOver;
-  });
+  const auto isOver = [](const BuffZone& zone) {
+    return SecondsSince(zone.startTime) >= LifeOf(*zone.skillData);
+  };
+  for (const BuffZone& zone : skillBuffEffectList_)
+    if (isOver(zone)) battle_.pool.ReturnItem(zone.Res);
+  std::erase_if(skillBuffEffectList_, isOver);
 }
 
 std::vector<GeneralSkillManger::Flight> GeneralSkillManger::TakeLanded(Release& release) const {

@@ -106,7 +106,7 @@ void BattleBornManager::AddWave(BattleBornPoint& point, const SceneFields& field
 
 // One with the name of another takes its place; units keep the point at which they appeared.
 BattleBornPoint& BattleBornManager::Add(BattleBornPoint point) {
-  if (BattleBornPoint* replaced = GetBornPoint(point.name)) replaced->state = CLOSE;
+  if (BattleBornPoint* replaced = GetBornPoint(point.name)) replaced->state = INACTIVE;
   return *bornPointList_.emplace_back(std::make_unique<BattleBornPoint>(std::move(point)));
 }
 

@@ -53,9 +53,13 @@ void CounterManager::CreaterCounter(host::Object object, const SceneFields& prop
   counterList_.push_back(std::move(counter));
 }
 
-void CounterManager::SetCounterState(const std::string& name, E_COUNTER_STATE state) {
+CounterActor* CounterManager::GetCounter(const std::string& name) {
   const auto counter = std::ranges::find(counterList_, name, &CounterActor::name);
-  if (counter != counterList_.end()) counter->state = state;
+  return counter != counterList_.end() ? &*counter : nullptr;
+}
+
+void CounterManager::SetCounterState(const std::string& name, E_COUNTER_STATE state) {
+  if (CounterActor* counter = GetCounter(name)) counter->state = state;
 }
 
 void CounterManager::RemoveCounter(const std::string& name) {

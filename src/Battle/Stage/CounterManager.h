@@ -38,6 +38,7 @@ class CounterManager {
   explicit CounterManager(BattleScene& battle);
 
   void CreaterCounter(host::Object object, const SceneFields& properties);
+  CounterActor* GetCounter(const std::string& name);  // null when there is none
   void SetCounterState(const std::string& name, E_COUNTER_STATE state);
   void RemoveCounter(const std::string& name);
 

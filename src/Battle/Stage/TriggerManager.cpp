@@ -94,15 +94,19 @@ void TriggerManager::Start() {
   }
 }
 
+BattleTriggerActor* TriggerManager::GetTrigger(int id) {
+  const auto trigger = triggerList_.find(id);
+  return trigger != triggerList_.end() ? &trigger->second : nullptr;
+}
+
 void TriggerManager::SetTriggerState(int id, E_TRIGGER_STATE state) {
-  if (const auto trigger = triggerList_.find(id); trigger != triggerList_.end())
-    trigger->second.SetState(state);
+  if (BattleTriggerActor* trigger = GetTrigger(id)) trigger->SetState(state);
 }
 
 void TriggerManager::OnUnitActorTrigger(int id, const BattleUnitActor& unit) {
-  const auto found = triggerList_.find(id);
-  if (found == triggerList_.end() || !found->second.IsFor(unit)) return;
-  auto fired = triggerList_.extract(found);
+  const BattleTriggerActor* trigger = GetTrigger(id);
+  if (!trigger || !trigger->IsFor(unit)) return;
+  auto fired = triggerList_.extract(id);
   host::ActorIdentifyMgr::RemoveRect2D(id);
   fired.mapped().SetState(E_TRIGGER_STATE::CLOSE);
   fired.mapped().affects.Run(battle_);

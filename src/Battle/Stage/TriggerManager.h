@@ -37,6 +37,7 @@ class TriggerManager {
   explicit TriggerManager(BattleScene& battle);
 
   void CreaterTrigger(host::Object object, const SceneFields& properties);  // opens as the battle starts
+  BattleTriggerActor* GetTrigger(int trigger);  // null when there is none, or it has acted
   void SetTriggerState(int trigger, E_TRIGGER_STATE state);
 
   // For skills: a circle as wide as the object, which reports units on these layers until it is removed. Both

@@ -153,6 +153,15 @@ std::optional<EquipPropertyInfo> GetDeputyPropertyInfo(const RowId& kind, const 
   return property ? std::optional(Named(*property)) : std::nullopt;
 }
 
+std::vector<EquipPropertyInfo> GetPropertyInfos(const SoldierEquipData& piece) {
+  std::vector<EquipPropertyInfo> all{GetMainPropertyInfo(piece.equipTempId, piece.level)};
+  for (const auto& [attribute, level] : piece.deputyAttr) {
+    if (const auto deputy = GetDeputyPropertyInfo(piece.equipTempId, attribute, level))
+      all.push_back(*deputy);
+  }
+  return all;
+}
+
 std::string GetSuitPropertyStr(const RowId& id, int pieces) {
   const EquipSuit* suit = The<SoldierEquipSuitConfigData>().Get(id);
   if (!suit) return "";

@@ -5,6 +5,8 @@
 
 namespace game {
 
+struct SoldierEquipData;
+
 // What equipment gives. The type is a property of the card, on which it acts in its own way (see
 // GetEquipPropertyFactor), or 100 + the property, to which it adds, or 200 + the property, from which it
 // takes.
@@ -34,6 +36,8 @@ int GetEquipPropertyFactor(E_PropertyType property);  // -1 for a cost, which eq
 // Of a kind of piece.
 EquipPropertyInfo GetMainPropertyInfo(const RowId& kind, int level);
 std::optional<EquipPropertyInfo> GetDeputyPropertyInfo(const RowId& kind, const RowId& attribute, int level);
+// All that a piece shows, its main value first.
+std::vector<EquipPropertyInfo> GetPropertyInfos(const SoldierEquipData& piece);
 std::string GetSuitPropertyStr(const RowId& suit, int pieces);  // for 2 or 4 pieces; "" without a suit
 
 EquipProperties GetEquipAllPropertyValues(const std::string& piece);

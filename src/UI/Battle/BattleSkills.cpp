@@ -42,10 +42,7 @@ void BattleSkills::OnShow() {
   grid_.Reposition();
 }
 
-void BattleSkills::OnHide() {
-  StopAiming();
-  hud_.SetActive(false);
-}
+void BattleSkills::OnHide() { StopAiming(); }
 
 void BattleSkills::Enable(bool on) const {
   for (const BattleSkillSlot& slot : slots_) slot.button.SetEnabled(on);
@@ -90,6 +87,8 @@ void BattleSkills::MarkArea(const std::string& sign) const {
 }
 
 void BattleSkills::StopAiming() {
+  if (!hud_.IsActive()) return;
+  hud_.SetActive(false);
   host::GetCameraFollow().SetDragEnable(true);
   if (!area_) return;
   area_.obj.GetComponent<host::DrawSkillAreaTip>().StopDrag();
@@ -99,7 +98,6 @@ void BattleSkills::StopAiming() {
 
 void BattleSkills::EndSkill(const BattleSkill& skill, const host::Object& button) {
   StopAiming();
-  hud_.SetActive(false);
   const host::Vec3 pointer = host::PointerPosition();
   if (isInBoxCollider(pointer, cancelSkill_) || isInBoxCollider(pointer, button)) return;
   auto point = host::GetRayCastHitbyRay_dm(host::MainCamera().ScreenRay(pointer), "terrainLayer");

@@ -71,7 +71,19 @@ void EquipFace::Show(const Row& kind) {
   Put(kind.Icon("icon"), icon);
   name.SetText(GetText(kind.Text("name")));
   SetSoldierEquipPosIcon(place, kind.Whole("place"));
-  SetSoldierEquipQuality({}, quality, kind.Whole("quality"));
+  SetSoldierEquipQuality(button, quality, kind.Whole("quality"));
+}
+
+void EquipFace::Clear() {
+  for (const ui::Sprite* sprite : {&icon, &place, &quality}) sprite->SetSpriteName("");
+}
+
+void SuitFace::Show(const Row& kind) {
+  const std::string id = kind.Text("suit");
+  const EquipSuit* suit = ToWhole(id) > 0 ? The<SoldierEquipSuitConfigData>().Get(id) : nullptr;
+  name.SetText(suit ? GetText(suit->name) : "");
+  two.SetText(suit ? SoldierEquipHelper::GetSuitPropertyStr(id, 2) : "");
+  four.SetText(suit ? SoldierEquipHelper::GetSuitPropertyStr(id, 4) : "");
 }
 
 void EquipPropertyItem::Show(const EquipPropertyInfo& property) {

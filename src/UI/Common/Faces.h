@@ -79,12 +79,28 @@ struct EquipFace {
   struct Names {
     std::string_view icon = ui::none, name = ui::none;
     std::string_view place = ui::none, quality = ui::none;  // backgrounds
+    std::string_view button = ui::none;                     // has the look of the quality, too
   };
 
   ui::View* in;
   Names names;
   ui::Sprite icon{in, names.icon}, place{in, names.place}, quality{in, names.quality};
   ui::Label name{in, names.name};
+  ui::Button button{in, names.button};
+
+  void Show(const Row& kind);
+  void Clear();
+};
+
+// What the suit of a kind of equipment gives; empty for one without a suit.
+struct SuitFace {
+  struct Names {
+    std::string_view name = ui::none, two = ui::none, four = ui::none;
+  };
+
+  ui::View* in;
+  Names names;
+  ui::Label name{in, names.name}, two{in, names.two}, four{in, names.four};
 
   void Show(const Row& kind);
 };

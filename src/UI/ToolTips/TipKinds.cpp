@@ -48,12 +48,7 @@ void UIEquipTip::Show(const Row* kind, int itsLevel) {
   const EquipPropertyInfo property = SoldierEquipHelper::GetMainPropertyInfo(kind->Key(), 1);
   properties[0].Show(property);
   properties[0].value.SetText(ToText(GetPreciseDecimal(property.value)));
-
-  const std::string id = kind->Text("suit");
-  const EquipSuit* found = ToWhole(id) > 0 ? The<SoldierEquipSuitConfigData>().Get(id) : nullptr;
-  suit.SetText(found ? GetText(found->name) : "");
-  twoPieces.SetText(found ? SoldierEquipHelper::GetSuitPropertyStr(id, 2) : "");
-  fourPieces.SetText(found ? SoldierEquipHelper::GetSuitPropertyStr(id, 4) : "");
+  suit.Show(*kind);
 }
 
 void UIResourceTip::Show(const Row* resource) {

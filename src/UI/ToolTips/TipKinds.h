@@ -33,7 +33,7 @@ struct UIEquipTip : ui::Part {
                   {.icon = "icon_sp", .name = "name_lbl", .place = "Equip_Bg", .quality = "Equip_Quaily"}};
   ui::Label level{this, "level_lbl"}, grade{this, "desc_lbl"}, source{this, "m_Gets_Equip_From"};
   ui::Row<EquipPropertyItem, 1> properties{this, "property_info"};
-  ui::Label suit{this, "suit_title"}, twoPieces{this, "suit2_lbl"}, fourPieces{this, "suit4_lbl"};
+  SuitFace suit{this, {.name = "suit_title", .two = "suit2_lbl", .four = "suit4_lbl"}};
 };
 
 struct UIResourceTip : ui::Part {

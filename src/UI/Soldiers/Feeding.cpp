@@ -1,0 +1,66 @@
+#include "UI/Soldiers/Feeding.h"
+
+#include <algorithm>
+
+#include "Data/ConfigData/EquipTables.h"
+#include "Framework/The.h"
+#include "Global/Enums.h"
+
+namespace game {
+
+using GlobalSendMessage::ConsumedItem;
+
+Feeding::Feeding(const LevelCosts& costs, int grade, int level, std::int64_t exp)
+    : costs_(costs),
+      grade_(grade),
+      start_(level),
+      level_(level),
+      exp_(exp),
+      need_(costs.GetExp(level, grade)) {}
+
+void Feeding::Give(ConsumedItem item, std::int64_t itsExp) {
+  plan_.push_back(std::move(item));
+  exp_ += itsExp;
+  while (need_ > 0 && exp_ >= need_ && costs_.Find(level_ + 1)) {
+    exp_ -= need_;
+    need_ = costs_.GetExp(++level_, grade_);
+  }
+  exp_ = std::min(exp_, std::max<std::int64_t>(need_, 0));
+}
+
+void Feeding::GiveToNextLevel(ConsumedItem stack, std::int64_t unitExp) {
+  const std::int64_t missing = need_ - exp_;
+  if (unitExp <= 0 || missing <= 0) return;
+  stack.count = int(std::min<std::int64_t>(stack.count, (missing - 1) / unitExp + 1));
+  const std::int64_t given = stack.count * unitExp;
+  Give(std::move(stack), given);
+}
+
+Feeding FeedSoldierEquip(const SoldierEquipData& piece, PlayerEquipsData::Pieces fed) {
+  const auto number = [](const SoldierEquipData& of, std::string_view column) {
+    const Row* kind = The<SoldierEquipConfigData>().Get(of.equipTempId);
+    return kind ? kind->Whole(column) : 0;
+  };
+  const auto typeOf = [&](const auto& of) { return E_Equip_SubType(number(*of, "type_2")); };
+  const auto& costs = The<SoldierEquipExpConfigData>();
+  Feeding feeding(costs, number(piece, "quality"), piece.level, piece.exp);
+  std::ranges::stable_sort(fed, {}, typeOf);
+  for (const auto& food : fed) {
+    switch (typeOf(food)) {
+      case E_Equip_SubType::NormalEquip:
+        if (food->count > 1) LogError("equip count can not > 1");
+        feeding.Give({food->equipUUID},
+                     costs.GetSupplyExp(food->level, number(*food, "quality")) + food->exp);
+        break;
+      case E_Equip_SubType::ExpEquip:
+        feeding.GiveToNextLevel({food->equipUUID, food->count}, number(*food, "exp"));
+        break;
+      default:
+        LogError("unkonw equip type_2, equip id : " + food->equipTempId);
+        feeding.Give({food->equipUUID}, 0);
+    }
+  }
+  return feeding;
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Data/ConfigData/CostTables.h"
+#include "Data/PlayerData/PlayerEquipsData.h"
+#include "Net/GlobalSendMessage.h"
+
+namespace game {
+
+// How a card or a piece of equipment grows by what it is fed. It stops at the last level of its table and at
+// one that needs nothing; there, more experience fills the level and no more.
+class Feeding {
+ public:
+  Feeding(const LevelCosts& costs, int grade, int level, std::int64_t exp);
+
+  void Give(GlobalSendMessage::ConsumedItem item, std::int64_t itsExp);  // all of it, however far it leads
+  // As many units of a stack as the next level takes. One that is worth nothing stays.
+  void GiveToNextLevel(GlobalSendMessage::ConsumedItem stack, std::int64_t unitExp);
+
+  int Levels() const { return level_ - start_; }  // that it gains
+  std::int64_t Gold() const { return costs_.GetTotalConsumeGold(start_, Levels(), grade_); }
+  std::int64_t Exp() const { return exp_; }    // within the level that it reaches
+  std::int64_t Need() const { return need_; }  // of that level
+  const std::vector<GlobalSendMessage::ConsumedItem>& Plan() const { return plan_; }
+
+ private:
+  const LevelCosts& costs_;
+  int grade_, start_, level_;
+  std::int64_t exp_, need_;
+  std::vector<GlobalSendMessage::ConsumedItem> plan_;
+};
+
+// Pieces that can be worn are given first, then of each stack what the next level takes.
+Feeding FeedSoldierEquip(const SoldierEquipData& piece, PlayerEquipsData::Pieces fed);
+
+}  // namespace game
