@@ -20,10 +20,7 @@ namespace {
 
 E_Condition_Type TriggerOf(const Row& step) { return step.Kind<E_Condition_Type>("triggerScript"); }
 E_NewbieGuide_Type TypeOf(const Row& step) { return step.Kind<E_NewbieGuide_Type>("type"); }
-bool IsUiGuide(const Row& step) { return step.Id("ui").has_value(); }
 bool KeepsCover(const Row& step) { return step.Text("ishide") == "-1"; }
-
-bool IsWindowOpen(const Row& step) { return !IsUiGuide(step) || IsOpen(step.Text("ui")); }
 
 // Of a step that drags something to an actor the key has that actor, too.
 std::vector<std::string> TargetKey(const Row& step) {
@@ -89,6 +86,7 @@ void NewbieGuide::MoveTo(std::size_t index) {
   dueIn_.reset();
   const Row* guide = currentGuide();
   if (!guide) return;
+  window_ = guide->Id("ui").value_or("");
   std::vector<std::string> values = guide->List("triggerParam");
   values.resize(2);
   const double seconds = ToNumber(values[1]).value_or(0);
@@ -106,24 +104,19 @@ void NewbieGuide::MoveTo(std::size_t index) {
                        });
     default:
       // One without a window comes when the battle is over.
-      if (!IsTriggerEvent(TriggerOf(*guide)) && IsUiGuide(*guide)) dueIn_ = 0;
+      if (!IsTriggerEvent(TriggerOf(*guide)) && !window_.empty()) dueIn_ = 0;
   }
 }
 
 void NewbieGuide::Update(double seconds) {
-  const Row& guide = *currentGuide();
-  if (step_ == E_Guide_Step::Show) {
-    if (!IsWindowOpen(guide) || IsTargetLost()) {
-      HideGuide();
-      step_ = E_Guide_Step::Hidden;
-    } else if (IsMet(guide.Kind<E_Condition_Type>("completeScript"), guide.List("completeParam"))) {
-      MoveNextGuide();
-    }
-  } else if (step_ == E_Guide_Step::Hidden) {
-    if (IsMet(TriggerOf(guide), guide.List("triggerParam"))) OnTrigger();
-    if (dueIn_ && IsWindowOpen(guide)) *dueIn_ -= seconds;
+  if (step_ == E_Guide_Step::Show && (!IsWindowOpen() || IsTargetLost())) {
+    HideGuide();
+    step_ = E_Guide_Step::Hidden;
   }
+  if (step_ == E_Guide_Step::Hidden && dueIn_ && IsWindowOpen()) *dueIn_ -= seconds;
 }
+
+bool NewbieGuide::IsWindowOpen() const { return window_.empty() || IsOpen(window_); }
 
 bool NewbieGuide::IsTargetLost() const { return !clickTarget_ && !TargetKey(*currentGuide()).empty(); }
 
@@ -132,12 +125,21 @@ void NewbieGuide::OnTrigger() {
 }
 
 void NewbieGuide::Poll() {
-  if (!currentGuide() || step_ != E_Guide_Step::Hidden || HasPlayerPaused()) return;
-  SkipNeedless();
-  const Row* guide = currentGuide();
-  if (!guide || !dueIn_ || *dueIn_ > 0 || TypeOf(*guide) == E_NewbieGuide_Type::CreateRole) return;
-  if (IsUiGuide(*guide)) return ShowGuide();
-  RunScript(*guide);
+  if (step_ == E_Guide_Step::Show) {
+    const Row& guide = *currentGuide();
+    if (IsMet(guide.Kind<E_Condition_Type>("completeScript"), guide.List("completeParam"))) MoveNextGuide();
+  } else if (step_ == E_Guide_Step::Hidden && !HasPlayerPaused()) {
+    SkipNeedless();
+    if (currentGuide()) ShowWhenDue();
+  }
+}
+
+void NewbieGuide::ShowWhenDue() {
+  const Row& guide = *currentGuide();
+  if (IsMet(TriggerOf(guide), guide.List("triggerParam"))) OnTrigger();
+  if (!dueIn_ || *dueIn_ > 0 || TypeOf(guide) == E_NewbieGuide_Type::CreateRole) return;
+  if (!window_.empty()) return ShowGuide();
+  RunScript(guide);
   MoveNextGuide();
 }
 
@@ -162,8 +164,8 @@ void NewbieGuide::SkipNeedless() {
 void NewbieGuide::ShowGuide() {
   const Row& guide = *currentGuide();
   const std::vector<std::string> key = TargetKey(guide);
-  if (!IsWindowOpen(guide)) return;
-  const host::Object target = key.empty() ? host::Object() : FindNewbieGuideTarget(guide.Text("ui"), key);
+  if (!IsWindowOpen()) return;
+  const host::Object target = key.empty() ? host::Object() : FindNewbieGuideTarget(window_, key);
   if (!target && !key.empty()) return Log("FindNewbieGuideTarget Error " + guide.Text("opParam"));
   EnableTarget(true, clickTarget_);
   clickTarget_ = target;

@@ -20,7 +20,7 @@ class NewbieGuide {
   bool IsReported(int step) const;  // and the server has still to confirm it
 
   void Update(double seconds);  // every frame
-  void Poll();                  // now and then: looks whether the next step can come up
+  void Poll();                  // now and then: shows the next step once it can come up
 
   void OnTrigger();  // the step waits for nothing any more
   void FireMoveNextGuide(const host::Object& touched);
@@ -33,15 +33,18 @@ class NewbieGuide {
   void Init(const RowId& step);
   void MoveTo(std::size_t index);
   void SkipNeedless();
+  void ShowWhenDue();
   void ShowGuide();
   void HideGuide();
   void PauseBattle(bool on) const;
   void MoveNextGuide();
+  bool IsWindowOpen() const;
   bool IsTargetLost() const;
 
   NewbieGuideCfgData::Steps guides_;
   std::size_t currentIndex_ = 0;
   E_Guide_Step step_ = E_Guide_Step::Hidden;
+  std::string window_;           // of the current step; empty for none
   std::optional<double> dueIn_;  // seconds; none until its event comes
   host::Object clickTarget_;     // also of the last step, which takes no taps until the next one shows
   Scope scope_;                  // of the current step
