@@ -48,7 +48,7 @@ TEST_F(Notices, AnUpgradeEndsWhileThePlayerLooksElsewhere) {
   EXPECT_EQ(Text("m_Team_Loot") + ": " + Text("m_reminder_content"),
             "1/1 A general is promoted: The upgrade is complete");
   Tap("m_Check_Btn");
-  EXPECT_TRUE(WasLogged("UI_General_Exhibition"));
+  EXPECT_TRUE(IsShown("UI_General_Exhibition"));
   EXPECT_EQ(notices.Count(), 0);
   EXPECT_FALSE(host::FindObject("m_Information_Obj").IsActive());
 }

@@ -46,8 +46,8 @@ TEST_F(ServerClock, CountsDownToMidnightInTheDevicesZone) {
     The<TimeUtils>().Sync(At({2026, 7, 1, hour, minute, second}));
     return The<TimeUtils>().GetToDayLeftTime();
   };
-  EXPECT_EQ(left(0, 0, 0), (Calendar{.hour = 23, .minute = 59, .second = 59}));
-  EXPECT_EQ(left(23, 59, 59), Calendar{});
+  EXPECT_EQ(left(0, 0, 0), 86399);
+  EXPECT_EQ(left(23, 59, 59), 0);
 }
 
 TEST_F(ServerClock, ADifferenceBorrowsFromTheNextField) {

@@ -25,6 +25,7 @@ class Treatment : public Play {
   // Both sides know of a card that stays in the hospital for so many seconds.
   void Wound(const std::string& id, double seconds) {
     BagSoldierInfo& card = *server.AccountOf("anna").Card(id);
+    card.set_treatbegintime(host::WallClock());
     card.set_treatendtime(host::WallClock() + std::int64_t(seconds * 1000));
     SCBagUpdateSoldier update;
     *update.mutable_soldierdata() = card;
@@ -93,6 +94,45 @@ TEST_F(Treatment, AllOfThemEndForDiamonds) {
   EXPECT_EQ(Received(), "CsTreatAllComplet {}\nCsTreatAllComplet {}\n");
   Wait(11 * minute);
   EXPECT_FALSE(WasSent("CsTreatComplet"));
+}
+
+// Whoever stays longest comes first.
+TEST_F(Treatment, TheHospitalShowsWhoIsWounded) {
+  LogIn();
+  Wound("c1", 20);
+  Wound("c2", 10 * minute);
+  Wound("c3", 8 * minute);
+  Wound("c4", 6 * minute);
+  Tap("m_Fight_Btn");
+  Tap("m_ContinueBtn");
+  Wait(0.1);
+  EXPECT_EQ(Text("m_lbl_sCount") + " for " + Text("m_lbl_Payment"), "4 for 18");
+
+  const auto heal = [&] {
+    Tap("m_Grid[1]/m_btn_finish");
+    EXPECT_EQ(Text("m_content_before") + " " + Text("m_content_Last"), "Spend 10. Go on?");
+    Tap("m_Sure_Btn");
+    Wait(0.1);
+  };
+  server.Answer("ScTreatComplet", "status: CODE_DIAMOND_NOT_ENOUGH");
+  heal();
+  EXPECT_EQ(Text("m_lbl_sCount"), "4");
+  heal();
+  EXPECT_TRUE(HasText("Treatment finished"));
+  EXPECT_EQ(Text("m_lbl_sCount") + " " + Text("m_Grid[1]/_timeLeft").substr(0, 5), "3 00:07");
+
+  Received();
+  Until(HasValue("m_Grid[3]/_timeLeft", "00:00:00"));
+  Wait(1);
+  EXPECT_EQ(Text("m_Grid[3]/progressBar"), "1");
+  Wait(5);
+  EXPECT_EQ(server.Received("CsTreatComplet"), 1);
+  EXPECT_EQ(Text("m_lbl_sCount"), "2");
+
+  Tap("m_RecoveryAll_Btn");
+  Tap("m_Sure_Btn");
+  Until(HasText("Nobody is wounded"));
+  EXPECT_EQ(hospital.GetCount(), 0);
 }
 
 TEST_F(Treatment, ItIsNotPaidWithTooFewDiamonds) {

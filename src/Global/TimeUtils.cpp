@@ -38,9 +38,14 @@ void TimeUtils::WhenSet(std::function<void()> function) {
   The<LuaEventManager>().Once(SERVER_CLOCK_SET, std::move(function));
 }
 
-host::Calendar TimeUtils::GetToDayLeftTime() const {
+host::Calendar TimeUtils::GetToday() const {
   const host::Calendar now = host::LocalCalendar(std::int64_t(GetCurrentServerTime()));
-  return {.hour = 23 - now.hour, .minute = 59 - now.minute, .second = 59 - now.second};
+  return {.year = now.year, .month = now.month, .day = now.day};
+}
+
+int TimeUtils::GetToDayLeftTime() const {
+  const host::Calendar now = host::LocalCalendar(std::int64_t(GetCurrentServerTime()));
+  return 86399 - now.hour * 3600 - now.minute * 60 - now.second;
 }
 
 host::Calendar TimeUtils::timediff(std::int64_t later, std::int64_t earlier) {

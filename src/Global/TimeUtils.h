@@ -18,8 +18,9 @@ class TimeUtils {
   // ends the waiting. A window hands over scope.Late(...).
   void WhenSet(std::function<void()> function);
 
-  // Until the day ends in the device's zone; only the time of day is filled.
-  host::Calendar GetToDayLeftTime() const;
+  // In the device's zone.
+  host::Calendar GetToday() const;  // without the time of day
+  int GetToDayLeftTime() const;     // seconds until the last one of the day
 
   // By how much a time is later on the calendar. Both in seconds since 1970.
   static host::Calendar timediff(std::int64_t later, std::int64_t earlier);

@@ -26,10 +26,12 @@
 #include "GameSystem/Guide/GameSystemMgr.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "GameSystem/LogicStageInfo.h"
+#include "GameSystem/LoginSevenManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "GameSystem/SpecOpsManager.h"
 #include "GameSystem/TaskManager.h"
+#include "GameSystem/ThirtyDayData.h"
 #include "GameSystem/onhookManger.h"
 
 namespace game {
@@ -49,8 +51,10 @@ void Back2LoginAndReset2OriginData() {
   Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo, onhookManger>();
   Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager, NewbieGuideMgr, GameSystemMgr>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
+  Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
+  Reset<LoginSevenManager, ThirtyDayData>();
 }
 
 }  // namespace game

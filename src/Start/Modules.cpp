@@ -84,9 +84,9 @@ void RegisterTables() {
 
 // Of two handlers of one message the upper one runs first.
 void RegisterMessageHandlers() {
-  for (Area* handlers :
-       {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers, HospitalHandlers,
-        CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers, ShopHandlers, GuideHandlers}) {
+  for (Area* handlers : {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers,
+                         HospitalHandlers, CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers,
+                         ShopHandlers, GuideHandlers, SignInHandlers}) {
     handlers();
   }
 }

@@ -36,10 +36,6 @@ void Sightings::Remove(int actor) {
   if (known != entries_.end() && --known->times == 0) entries_.erase(known);
 }
 
-void Sightings::Forget(int actor) {
-  std::erase_if(entries_, [actor](const Entry& entry) { return entry.actor == actor; });
-}
-
 bool Sightings::Has(int actor) const { return std::ranges::find(entries_, actor, &Entry::actor) != end(); }
 
 BattleCardData::BattleCardData(BattleScene& battle, const Made& made, const AIInfo& ai)

@@ -26,7 +26,6 @@ class Sightings {
   };
   void Add(int actor);
   void Remove(int actor);
-  void Forget(int actor);  // however often it was seen
   bool Has(int actor) const;
   auto begin() const { return entries_.begin(); }
   auto end() const { return entries_.end(); }

@@ -129,6 +129,14 @@ GeneralSkillSlots GeneralHelper::GetGeneralActiveSkillByData(const GeneralData& 
   return Slots(GetGeneralInfo(general.CardID), "general_skill", &general.initiativeSkillList, Missing::None);
 }
 
+GeneralSkillSlots GeneralHelper::GetConfiguredActiveSkill(const RowId& general) const {
+  return Slots(GetGeneralInfo(general), "general_skill", nullptr);
+}
+
+GeneralSkillSlots GeneralHelper::GetConfiguredPassiveSkill(const RowId& general) const {
+  return Slots(GetGeneralInfo(general), "Passive_Skill", nullptr);
+}
+
 std::vector<GeneralSkillDisplay> GeneralHelper::GetAllSkillInfo(const RowId& general) const {
   std::vector<GeneralSkillDisplay> all;
   for (const auto& slot : GetGeneralActiveSkill(general)) {

@@ -47,6 +47,9 @@ class GeneralHelper : public ConfigTable {
   GeneralSkillSlots GetGeneralActiveSkill(const RowId& general) const;
   GeneralSkillSlots GetGeneralPassiveSkill(const RowId& general) const;
   GeneralSkillSlots GetGeneralActiveSkillByData(const GeneralData& general) const;  // only those that he has
+  // Those that he could have, whatever the player's general has.
+  GeneralSkillSlots GetConfiguredActiveSkill(const RowId& general) const;
+  GeneralSkillSlots GetConfiguredPassiveSkill(const RowId& general) const;
   // Active ones first. Empty when the tables lack one of them.
   std::vector<GeneralSkillDisplay> GetAllSkillInfo(const RowId& general) const;
 

@@ -18,6 +18,21 @@
 
 namespace game {
 
+namespace {
+
+// The last ones of every treatment are free.
+double PaidMinutes(std::int64_t treatEndTime) {
+  if (!The<TimeUtils>().IsSet()) return 0;
+  const double left = double(treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
+  return std::max(0.0, left / 1000 / 60 - getPublicVariable("free_time"));
+}
+
+std::int64_t Price(double minutes) {
+  return ToWhole<std::int64_t>(std::ceil(minutes * getPublicVariable("General_Level_CD_Money")));
+}
+
+}  // namespace
+
 std::string TreatmentClock(const CardData& card) {
   if (card.state != protomessage::SO_TREAT || !The<TimeUtils>().IsSet()) return "";
   const double left = double(card.treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
@@ -69,13 +84,12 @@ std::int64_t RecoveryManager::GetLastTreatEndTime() const {
 }
 
 std::int64_t RecoveryManager::GetTotalCost() const {
-  if (!The<TimeUtils>().IsSet()) return 0;
-  const double unpaid = The<TimeUtils>().GetCurrentServerTime() + getPublicVariable("free_time") * 60 * 1000;
-  double paid = 0;  // milliseconds
-  for (const RecoveryItem& item : treatSoldierList_)
-    paid += std::max(0.0, double(item.treatEndTime) - unpaid);
-  return ToWhole<std::int64_t>(std::ceil(paid / 1000 / 60 * getPublicVariable("General_Level_CD_Money")));
+  double minutes = 0;
+  for (const RecoveryItem& item : treatSoldierList_) minutes += PaidMinutes(item.treatEndTime);
+  return Price(minutes);
 }
+
+std::int64_t RecoveryManager::GetCost(std::int64_t treatEndTime) { return Price(PaidMinutes(treatEndTime)); }
 
 void RecoveryManager::FinishAll(std::function<void()> callback) {
   The<TimeUtils>().WhenSet([this, callback = std::move(callback)] {

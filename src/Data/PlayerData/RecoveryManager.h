@@ -31,8 +31,9 @@ class RecoveryManager {
 
   int GetCount() const { return int(treatSoldierList_.size()); }
   std::int64_t GetLastTreatEndTime() const;  // of the one who stays longest; 0 when there is none
-  // In diamonds, for healing all of them now. 0 while the server's time is unknown.
+  // In diamonds, for healing all of them now, or one. 0 while the server's time is unknown.
   std::int64_t GetTotalCost() const;
+  static std::int64_t GetCost(std::int64_t treatEndTime);
   // Asks the player, who may still refuse. The callback hears of success.
   void FinishAll(std::function<void()> callback);
   void OnFinishedAll();

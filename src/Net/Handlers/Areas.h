@@ -6,6 +6,6 @@ namespace game {
 // messages that it handles.
 using Area = void();
 Area ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers, HospitalHandlers,
-    CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers, ShopHandlers, GuideHandlers;
+    CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers, ShopHandlers, GuideHandlers, SignInHandlers;
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "UI/Buttons.h"
 #include "UI/Common/Faces.h"
+#include "UI/Generals/UI_General_Preview.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -39,7 +40,9 @@ class UI_SelectGeneral final : public ui::Window<View, GeneralPicking> {
       picked_ = item->id;
       if (given.onTap) given.onTap(picked_);
     });
-    On(SELECTGENERAL_ITEMINFO_BTN, [] { host::UIManger::ShowUIWindow("UI_General_Preview"); });
+    On(SELECTGENERAL_ITEMINFO_BTN, [this](host::Object widget) {
+      if (const SelectGeneralItem* item = view.generals.Of(widget)) Show_General_Preview(item->id);
+    });
     On(SELECTGENERAL_BACK_BTN, [this] { Close(); });
     On(SELECTGENERAL_OK_BTN, [this](host::Object widget) {
       const auto general = The<PlayerGeneralsData>().GetGeneralDataById(picked_);

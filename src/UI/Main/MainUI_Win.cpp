@@ -7,8 +7,10 @@
 #include "GameSystem/BuildingMgr.h"
 #include "GameSystem/GoodsProduceLogic.h"
 #include "GameSystem/Guide/GameSystemMgr.h"
+#include "GameSystem/LoginSevenManager.h"
 #include "GameSystem/RemindChecker.h"
 #include "GameSystem/ShopManagerImp.h"
+#include "GameSystem/ThirtyDayData.h"
 #include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
@@ -36,7 +38,8 @@ struct View : ui::View {
   ui::Button fight{this, "m_Fight_Btn"}, task{this, "m_Task_Btn"}, mail{this, "m_Mail_Btn"};
   ui::Button shop{this, "m_Sprite_shop_Btn"}, army{this, "m_Sprite_Army_Btn"}, news{this, "m_News_Btn"};
   ui::Sprite chat{this, "m_chat_btn"};
-  ui::Object sevenMark{this, "m_SevenMark"}, thirtyMark{this, "m_thirtyMark"};
+  ui::Object sevenDays{this, "m_SevenDays_Login"}, sevenMark{this, "m_SevenMark"};
+  ui::Object thirtyMark{this, "m_thirtyMark"};
 
   ui::Object harvest{this, "m_GoodsProduce"}, halfFull{this, "m_GoodsProduceMark"};
   ui::Object plunder{this, "m_Plunder_Bg"}, newInformation{this, "m_New_Information_Bg"};
@@ -93,7 +96,7 @@ class MainUI_Win final : public ui::Window<View> {
     On(MAIN_UI_TASK, Show_UI_Task);
     On(MAIN_UI_CHAT, [this] { ShowChatButton(!host::UIManger::ShowUIWindow("Chat_Win")); });
     On(MAIN_UI_TEAM_ICON, GlobalSendMessage::CSOpenOnHookView);
-    On(MAIN_UI_DAY7_BTN, [] { The<NetManagerBridge>().Send(protomessage::CSSevenDayList()); });
+    On(MAIN_UI_DAY7_BTN, [] { The<LoginSevenManager>().RequestServerData(); });
     On(MAIN_UI_GOODPRODUCE_BTN, [this] { Harvest(); });
 
     using namespace GLOBAL_EVENT_SEVERMSG;
@@ -102,6 +105,9 @@ class MainUI_Win final : public ui::Window<View> {
     scope.On(REMIND_GENERATE, [this] { ShowRedDots(); });
     scope.On(EXPLOIT_STATE_UPDATE, [this] { ShowLoot(); });
     scope.On(MAINUI_UNLOCK_BTNS, [this] { ShowLockedButtons(); });
+    for (const Event<>& event :
+         {RECOVERY_7DAY_LISTRFRESH, RECOVERY_30DAY_LISTRFRESH, RECOVERY_30DAY_ITEMRFRESH})
+      scope.On(event, [this] { ShowSignIns(); });
     scope.On(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, [this](std::optional<std::int64_t> harvested) {
       ShowHarvest();
       if (!harvested) return view.resources.UpdateData();  // what was prepared for a harvest ends
@@ -119,9 +125,8 @@ class MainUI_Win final : public ui::Window<View> {
     view.resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
     view.news.SetEnabled(false);
     ShowLoot();
-    // Nothing is known yet of news and sign-ins.
-    for (const host::Object& mark : {view.newInformation, view.sevenMark, view.thirtyMark})
-      mark.SetActive(false);
+    ShowSignIns();
+    view.newInformation.SetActive(false);  // nothing is known yet of news
     The<NetManagerBridge>().Send(protomessage::CSUpdateExp());
   }
 
@@ -162,6 +167,12 @@ class MainUI_Win final : public ui::Window<View> {
     };
     show(view.shop, E_Logic_Script::UnlockShop);
     show(view.army, E_Logic_Script::UnlockSoldier);
+  }
+
+  void ShowSignIns() {
+    view.sevenDays.SetActive(The<LoginSevenManager>().GetCurrentDay() != -1);
+    view.sevenMark.SetActive(The<LoginSevenManager>().GetRewState());
+    view.thirtyMark.SetActive(!The<ThirtyDayData>().IsTheDayGet());
   }
 
   void ShowLoot() { view.plunder.SetActive(The<onhookManger>().GetCompleteCount().first > 0); }

@@ -1,0 +1,35 @@
+#include "GameSystem/LoginSevenManager.h"
+
+#include "Data/Items.h"
+#include "Framework/LuaLogUtil.h"
+#include "Net/NetManagerBridge.h"
+#include "message.pb.h"
+
+namespace game {
+
+void LoginSevenManager::PackServerData(const protomessage::SCSevenDayList& list) {
+  days_.clear();
+  currentDay_ = -1;
+  for (const protomessage::SevenDayInfo& day : list.sevenday()) initServerData(day);
+}
+
+void LoginSevenManager::initServerData(const protomessage::SevenDayInfo& day) {
+  const int number = day.templateid();
+  if (number < 1 || number > days || day.iteminfo().empty())
+    return LogWarning("SevenDayInfo without a day or a reward: " + std::to_string(number));
+  const protomessage::DropItemInfo& reward = day.iteminfo(0);
+  days_[number] = {.isTaken = day.state() == 1, .reward = ToGoods(reward), .level = reward.level()};
+  if (day.today() == 1) currentDay_ = number;
+}
+
+void LoginSevenManager::RequestServerData() {
+  LoginSevenTipStatge = false;
+  The<NetManagerBridge>().Send(protomessage::CSSevenDayList());
+}
+
+bool LoginSevenManager::IsTodayOpen() const {
+  const auto today = days_.find(currentDay_);
+  return today != days_.end() && !today->second.isTaken;
+}
+
+}  // namespace game

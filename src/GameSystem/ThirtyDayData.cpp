@@ -1,0 +1,70 @@
+#include "GameSystem/ThirtyDayData.h"
+
+#include <algorithm>
+
+#include "Data/Items.h"
+#include "GameSystem/LoginSevenManager.h"
+#include "Global/TimeUtils.h"
+#include "Net/NetManagerBridge.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+using enum ThirtyDay::State;
+
+void ThirtyDayData::ResetData() {
+  data_.clear();
+  RequestServerData_ = false;
+  endOfDay_.End();
+}
+
+void ThirtyDayData::PackServerData(const SCThirtyDayList& list) {
+  data_.clear();
+  for (const ThirtyDayInfo& day : list.thirtyday()) {
+    data_.push_back({.state = day.state() == 0 ? Open : day.state() == 1 ? Taken : Closed});
+    if (!day.iteminfo().empty()) data_.back().reward = ToGoods(day.iteminfo(0));
+  }
+  StartUpRefreshTimer();
+  Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_30DAY_LISTRFRESH);
+}
+
+void ThirtyDayData::OnClaimed() {
+  const auto claimed = std::ranges::find(data_, Open, &ThirtyDay::state);
+  if (claimed != data_.end()) claimed->state = Taken;
+  Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_30DAY_ITEMRFRESH);
+}
+
+bool ThirtyDayData::IsTheDayGet() const {
+  return !RequestServerData_ && std::ranges::find(data_, Open, &ThirtyDay::state) == data_.end();
+}
+
+void ThirtyDayData::SendTodayClaimMsg() const {
+  if (!IsTheDayGet()) The<NetManagerBridge>().Send(CSCashingThirtyDay());
+}
+
+bool ThirtyDayData::TryRequestServerData() const {
+  if (RequestServerData_) The<NetManagerBridge>().Send(CSThirtyDayList());
+  return RequestServerData_;
+}
+
+// In the last second of the day it looks on every frame.
+void ThirtyDayData::StartUpRefreshTimer() {
+  RequestServerData_ = false;
+  endOfDay_.End();
+  The<TimeUtils>().WhenSet(endOfDay_.Late([this] {
+    const TimeUtils& clock = The<TimeUtils>();
+    endOfDay_.After(clock.GetToDayLeftTime(), [this, &clock, today = clock.GetToday()] {
+      if (clock.GetToday() == today) return StartUpRefreshTimer();
+      OnDayOver();
+    });
+  }));
+}
+
+void ThirtyDayData::OnDayOver() {
+  RequestServerData_ = The<LoginSevenManager>().LoginSevenTipStatge = true;
+  Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_30DAY_ITEMRFRESH);
+  Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_7DAY_LISTRFRESH);
+}
+
+}  // namespace game

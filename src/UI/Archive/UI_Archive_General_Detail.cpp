@@ -1,0 +1,93 @@
+#include <fmt/format.h>
+
+#include "Data/AtlasManager.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/DataLookups.h"
+#include "UI/Archive/ArchivePages.h"
+#include "UI/Background.h"
+#include "UI/Common/UITopResource.h"
+#include "UI/List.h"
+#include "UI/Window.h"
+#include "host/Presentation.h"
+
+namespace game {
+
+class UI_Archive;
+
+namespace {
+
+struct View : ui::View {
+  UITopResource resources{this};
+  ui::Widget background{this, "m_Bg"};
+  ui::Object previewModel{this, "m_PreviewModel"};
+  ui::Label name{this, "m_General_name"}, level{this, "m_Level_number"};
+  ui::Label attack{this, "m_Attact_number"}, health{this, "m_Life_number"}, defense{this, "m_Armor_number"};
+  ui::Sprite type{this, "m_General_Type"}, country{this, "m_General_Country"};
+  ui::Row<ui::Sprite, 3> skills{this, "m_skill"};
+};
+
+struct Given {
+  const Row* general = nullptr;
+};
+
+}  // namespace
+
+class UI_Archive_General_Detail final : public ui::Window<View, Given> {
+  void OnInit() override { BackgroundMakePixelPerfectByTwo(view.background); }
+
+  void Events() override {
+    On(GLOBAL_EVENT_UI::ARCHIVE_GENERAL_BACK, [this] {
+      Hide();
+      ui::Show<UI_Archive>();
+    });
+  }
+
+  void OnShow() override {
+    const Row* row = given.general;
+    if (!row) return;
+    ShowPortrait(*row);
+    view.name.SetText(GetText(row->Text("Name")));
+    SetIconWithAtlasResourceMapping(view.type, row->Icon("type_icon"));
+    SetCountryIcon(view.country, row->Kind<E_Nations>("Nation"));
+    view.level.SetText("1");
+    view.attack.SetText(row->Text("ATK"));
+    view.health.SetText(row->Text("HP"));
+    view.defense.SetText(row->Text("DEF"));
+    for (int place = 1; place <= 3; ++place)
+      ShowSkill(view.skills[place - 1], row->List(fmt::format("Passive_Skill{}", place)));
+  }
+
+  void ShowPortrait(const Row& row) {
+    portrait_.Destroy();
+    portrait_ = host::NewObject("portrait");
+    portrait_.SetParent(view.previewModel);
+    portrait_.SetLocalPosition({0, 90, 0});
+    portrait_.SetLocalEuler(host::Vec3(0));
+    portrait_.SetLocalScale({125, 125, 1});
+    portrait_.AddComponent<host::AnimatedPortrait>().Show(row.Text("Model"), row.Text("Anim"),
+                                                          "Angry,Laugh,Skill,Stand");
+    const host::Object child = host::NewObject("child");
+    child.SetLayer(5);
+    child.SetParent(portrait_);
+    child.IdentityTransform();
+    child.SetLocalScale(host::Vec3(0.01));
+  }
+
+  static void ShowSkill(const host::Sprite& icon, const std::vector<std::string>& cell) {
+    const bool isThere = !cell.empty() && cell[0] != "-1";
+    const Row* skill = isThere ? GlobalDataFunction_GetPassiveSkillData(cell[0]) : nullptr;
+    icon.SetActive(skill);
+    if (skill) SetIconWithAtlasResourceMapping(icon, skill->Icon("ICON"));
+  }
+
+  host::Object portrait_;  // stays while the window is hidden
+};
+
+void Show_UI_Archive_General_Detail(const Row& general) { ui::Show<UI_Archive_General_Detail>({&general}); }
+
+template <>
+ui::WindowBase& ui::Listed<UI_Archive_General_Detail>() {
+  return The<UI_Archive_General_Detail>();
+}
+
+}  // namespace game

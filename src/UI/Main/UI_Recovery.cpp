@@ -1,0 +1,135 @@
+#include "Data/PlayerData/CardData.h"
+#include "Data/PlayerData/RecoveryManager.h"
+#include "Data/TextConfigMapping.h"
+#include "Data/Times.h"
+#include "Global/TimeUtils.h"
+#include "Net/GlobalSendMessage.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/Common/Faces.h"
+#include "UI/Common/SpendDiamonds.h"
+#include "UI/Common/TopResource.h"
+#include "UI/UITipManger.h"
+#include "UI/Window.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+struct HospitalItem : ui::View {
+  SoldierFace face{this, {.icon = "_icon", .background = "_colorSp", .name = "_sName"}};
+  ui::Label level{this, "_level"}, timeLeft{this, "_timeLeft"};
+  ui::ProgressBar progress{this, "progressBar"};
+
+  BagSoldierInfo patient;
+
+  void Show(const BagSoldierInfo& card);
+  void ShowTime(double now);
+};
+
+void HospitalItem::Show(const BagSoldierInfo& shown) {
+  patient = shown;
+  CardData card;
+  card.Update(patient);
+  face.Show(card);
+  level.SetText("Lv." + std::to_string(card.Level));
+  progress.SetValue(0);
+}
+
+// One whose time is over stays until the server has let him go.
+void HospitalItem::ShowTime(double now) {
+  const double left = std::max(0., double(patient.treatendtime()) - now);
+  const double whole = double(patient.treatendtime()) - double(patient.treatbegintime());
+  timeLeft.SetText(GF_FormatTimeStyle(left / 1000, true));
+  progress.SetValue(left > 0 ? 1 - left / whole : 1);
+}
+
+struct View : ui::View {
+  TopResource resources{this};
+  ui::Label nobody{this, "m_NoTeam_Recovery"}, count{this, "m_lbl_sCount"}, price{this, "m_lbl_Payment"};
+  ui::Object counter{this, "m_com_UnitCount"}, finishAll{this, "m_RecoveryAll_Btn"};
+  ui::ScrollView scroll{this, "m_ScrolView"};
+  ui::Grid grid{this, "m_Grid"};
+  ui::List<HospitalItem> patients{this, "m_RecoveryItem"};
+};
+
+}  // namespace
+
+// The wounded cards. Each gets well with time, or at once for diamonds.
+class UI_Recovery final : public ui::Window<View> {
+  void Events() override {
+    using namespace GLOBAL_EVENT_UI;
+    On(UI_RECOVERY_BACK_BTN, [this] { Hide(); });
+    On(UI_RECOVERY_FINISHITEM_BUTTON, [this](host::Object widget) {
+      if (const HospitalItem* item = view.patients.Of(widget)) Heal(item->patient);
+    });
+    On(UI_RECOVERY_FINISHALL_BUTTON, [this] {
+      The<RecoveryManager>().FinishAll(scope.Late([this] {
+        patients_.clear();
+        OnHealed();
+      }));
+    });
+    RegisterMsgHandle<ScOpenHospital>(scope, [this](const ScOpenHospital& reply) { Admit(reply); });
+    RegisterMsgHandle<ScTreatComplet>(scope, [this](const ScTreatComplet& reply) {
+      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+      if (Discharge(reply.pbbagsoldierlist().itemid())) OnHealed();
+    });
+  }
+
+  void OnShow() override {
+    GlobalSendMessage::CSOpenHospital();
+    view.scroll.SetEnabled(true);
+  }
+
+  void Update(double) override {
+    if (!The<TimeUtils>().IsSet()) return;
+    const double now = The<TimeUtils>().GetCurrentServerTime();
+    for (HospitalItem& item : view.patients) item.ShowTime(now);
+    view.price.SetText(std::to_string(The<RecoveryManager>().GetTotalCost()));
+  }
+
+  // Whoever stays longest comes first.
+  void Admit(const ScOpenHospital& reply) {
+    if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+    patients_.assign(reply.pbbagsoldierlist().begin(), reply.pbbagsoldierlist().end());
+    std::ranges::stable_sort(patients_, std::greater(), &BagSoldierInfo::treatendtime);
+    ShowPatients();
+    view.scroll.ResetPosition();
+  }
+
+  void ShowPatients() {
+    const bool isAnybodyHere = !patients_.empty();
+    view.count.SetText(std::to_string(patients_.size()));
+    view.nobody.SetActive(!isAnybodyHere);
+    view.counter.SetActive(isAnybodyHere);
+    view.finishAll.SetActive(isAnybodyHere);
+    view.patients.Fill(patients_, &HospitalItem::Show);
+    view.grid.Reposition();
+  }
+
+  void Heal(const BagSoldierInfo& patient) {
+    The<TimeUtils>().WhenSet(scope.Late([card = patient.itemid(), end = patient.treatendtime()] {
+      SpendDiamonds(RecoveryManager::GetCost(end), [card] { GlobalSendMessage::CSTreatComplet(card, true); });
+    }));
+  }
+
+  bool Discharge(const std::string& card) {
+    return std::erase_if(patients_, [&](const BagSoldierInfo& patient) { return patient.itemid() == card; });
+  }
+
+  void OnHealed() {
+    ShowPatients();
+    ShowTipsByTextID(TextConfigMapping::RecoveryComplete);
+  }
+
+  std::vector<BagSoldierInfo> patients_;
+};
+
+template <>
+ui::WindowBase& ui::Listed<UI_Recovery>() {
+  return The<UI_Recovery>();
+}
+
+}  // namespace game
