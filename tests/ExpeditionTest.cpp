@@ -143,6 +143,11 @@ TEST_F(Expedition, ARunEndsWhileThePlayerIsElsewhere) {
   EXPECT_TRUE(host::FindObject("m_Plunder_Bg").IsActive());
   Tap("m_Down_Open_Btn");
   EXPECT_EQ(Text("m_reminder_content"), "Army 1 has finished its battles");
+
+  server.AccountOf("anna").lootings[0].begin = host::WallClock() - 3599 * 1000;  // its clock goes after
+  GlobalSendMessage::CSOpenOnHookView();
+  Wait(2);
+  EXPECT_TRUE(HasText("Army 1 has finished its battles"));  // another notice would close the drawer
 }
 
 TEST_F(Expedition, LootIsCollectedFromAllWhoHaveFinished) {

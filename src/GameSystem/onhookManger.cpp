@@ -22,21 +22,18 @@ using namespace GLOBAL_EVENT_SEVERMSG;
 
 void onhookManger::parseOnhookInfo(const SCOpenOnHookView& view) {
   const std::list<OnHookInfo> known = std::exchange(runs_, {});
-  const auto isNew = [&](const OnHookInfo& finished) {
-    return std::ranges::none_of(known, [&](const OnHookInfo& run) {
-      return run.onHookID == finished.onHookID && run.SecondsLeft() <= 0;
-    });
-  };
   const OnHookInfo* last = nullptr;
   for (const protomessage::OnHookInfo& info : view.onhookinfo()) {
     const auto army = ReadArmyIndex(info.armyindex());
     if (!army) continue;
     OnHookInfo& run = runs_.emplace_back(info.onhookid(), std::to_string(info.stageid()), *army,
                                          double(info.onhooktotaltime()), double(info.onhooksurplustime()));
+    const auto before = std::ranges::find(known, run.onHookID, &OnHookInfo::onHookID);
+    run.isTold = before != known.end() && before->isTold;
     if (run.onHookSurplusTime > 0) {
       run.countdown.Reset([this, &run] { Finish(run); }, run.onHookSurplusTime, 1, TimeKind::Scaled);
       run.countdown.Start();
-    } else if (isNew(run)) {
+    } else if (!std::exchange(run.isTold, true)) {
       last = &run;
     }
   }
@@ -47,7 +44,7 @@ void onhookManger::parseOnhookInfo(const SCOpenOnHookView& view) {
 
 void onhookManger::Finish(OnHookInfo& run) {
   run.onHookSurplusTime = -1;
-  Notify(run);
+  if (!std::exchange(run.isTold, true)) Notify(run);
   Brocast(EXPLOIT_STATE_UPDATE);
 }
 

@@ -34,6 +34,7 @@ struct OnHookInfo {
   double onHookTotalTime;    // seconds
   double onHookSurplusTime;  // seconds that were left as the server told it; 0 or less: it has finished
   SimpleTimer countdown{};
+  bool isTold = false;  // the player has heard of its end
 
   double SecondsLeft() const { return countdown.IsRunning() ? countdown.TimeLeft() : onHookSurplusTime; }
 };

@@ -4,7 +4,7 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Items.h"
-#include "UI/Archive/ArchivePages.h"
+#include "UI/Archive/ArchivePage.h"
 #include "UI/List.h"
 #include "UI/UIDefines.h"
 #include "UI/Window.h"

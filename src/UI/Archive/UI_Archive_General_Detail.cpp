@@ -3,22 +3,17 @@
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/DataLookups.h"
-#include "UI/Archive/ArchivePages.h"
-#include "UI/Background.h"
-#include "UI/Common/UITopResource.h"
+#include "UI/Archive/ArchivePage.h"
 #include "UI/List.h"
 #include "UI/Window.h"
 #include "host/Presentation.h"
 
 namespace game {
 
-class UI_Archive;
-
 namespace {
 
 struct View : ui::View {
-  UITopResource resources{this};
-  ui::Widget background{this, "m_Bg"};
+  ArchivePage page{this, GLOBAL_EVENT_UI::ARCHIVE_GENERAL_BACK};
   ui::Object previewModel{this, "m_PreviewModel"};
   ui::Label name{this, "m_General_name"}, level{this, "m_Level_number"};
   ui::Label attack{this, "m_Attact_number"}, health{this, "m_Life_number"}, defense{this, "m_Armor_number"};
@@ -26,24 +21,11 @@ struct View : ui::View {
   ui::Row<ui::Sprite, 3> skills{this, "m_skill"};
 };
 
-struct Given {
-  const Row* general = nullptr;
-};
-
 }  // namespace
 
-class UI_Archive_General_Detail final : public ui::Window<View, Given> {
-  void OnInit() override { BackgroundMakePixelPerfectByTwo(view.background); }
-
-  void Events() override {
-    On(GLOBAL_EVENT_UI::ARCHIVE_GENERAL_BACK, [this] {
-      Hide();
-      ui::Show<UI_Archive>();
-    });
-  }
-
+class UI_Archive_General_Detail final : public ui::Window<View, ArchiveEntry> {
   void OnShow() override {
-    const Row* row = given.general;
+    const Row* row = given.row;
     if (!row) return;
     ShowPortrait(*row);
     view.name.SetText(GetText(row->Text("Name")));

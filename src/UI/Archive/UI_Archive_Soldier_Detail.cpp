@@ -9,10 +9,8 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/GameStrings.h"
 #include "Data/Items.h"
-#include "UI/Archive/ArchivePages.h"
-#include "UI/Background.h"
+#include "UI/Archive/ArchivePage.h"
 #include "UI/Common/CardWidgets.h"
-#include "UI/Common/UITopResource.h"
 #include "UI/List.h"
 #include "UI/ModelViews.h"
 #include "UI/Window.h"
@@ -20,23 +18,16 @@
 
 namespace game {
 
-class UI_Archive;
-
 namespace {
 
 struct View : ui::View {
-  UITopResource resources{this};
-  ui::Widget background{this, "m_Bg"};
+  ArchivePage page{this, GLOBAL_EVENT_UI::ARCHIVE_SOLDIER_BACK};
   ui::Object previewModel{this, "m_PreviewModel"};
   ui::Label name{this, "m_soldier_name"};
   ui::Sprite type{this, "m_Soldierl_Type"}, country{this, "m_soldier_Country"};
   ui::Row<ui::Sprite, 3> skills{this, "m_skill"};
   ui::Label attribute{this, "m_attr_des"}, ai{this, "m_ai_des"}, nation{this, "m_nation_des"};
   ui::Label equipment{this, "m_equip_des"}, character{this, "m_character_des"};
-};
-
-struct Given {
-  const Row* card = nullptr;
 };
 
 // "1.Veterans:Fight better【Attack+5】"; empty for a feature that gives nothing.
@@ -74,29 +65,21 @@ void Exhibit(const SoldierModel& model, bool isTank, const host::Object& stand) 
 
 }  // namespace
 
-class UI_Archive_Soldier_Detail final : public ui::Window<View, Given> {
+class UI_Archive_Soldier_Detail final : public ui::Window<View, ArchiveEntry> {
   void OnInit() override {
-    BackgroundMakePixelPerfectByTwo(view.background);
     view.ai.SetText("2.");
     view.nation.SetText("3.");
     view.equipment.SetText("4.");
     view.character.SetText("5.");
   }
 
-  void Events() override {
-    On(GLOBAL_EVENT_UI::ARCHIVE_SOLDIER_BACK, [this] {
-      Hide();
-      ui::Show<UI_Archive>();
-    });
-  }
-
   void OnShow() override {
-    if (!given.card) return;
-    const std::string card = given.card->Key();
+    if (!given.row) return;
+    const std::string card = given.row->Key();
     const int star = The<CardConfigData>().GetInitStar(card);
     view.name.SetText(GF_GetSoldierName(card, star));
-    SetIconWithAtlasResourceMapping(view.type, given.card->Icon("type_icon"));
-    SetCountryIcon(view.country, given.card->Kind<E_Nations>("Nationality"));
+    SetIconWithAtlasResourceMapping(view.type, given.row->Icon("type_icon"));
+    SetCountryIcon(view.country, given.row->Kind<E_Nations>("Nationality"));
     view.attribute.SetText(FeatureText(card));
     const auto soldiers = The<CardConfigData>().GetSoldiers(card, star, CardColor::White);
     const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);

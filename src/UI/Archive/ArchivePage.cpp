@@ -1,0 +1,18 @@
+#include "UI/Archive/ArchivePage.h"
+
+#include "UI/Background.h"
+
+namespace game {
+
+class UI_Archive;
+
+void ArchivePage::OnInit() { BackgroundMakePixelPerfectByTwo(background_); }
+
+void ArchivePage::Events() {
+  On(back_, [this] {
+    Hide();
+    ui::Show<UI_Archive>();
+  });
+}
+
+}  // namespace game
