@@ -3,9 +3,11 @@
 #include "Battle/BattleEvents.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "UI/Battle/BattleRadar.h"
 #include "UI/Battle/DeadBalls.h"
 #include "UI/Battle/UI_Battle.h"
+#include "UI/WindowTable.h"
 #include "host/Screen.h"
 #include "play/Widgets.h"
 #include "server/Account.h"
@@ -153,6 +155,7 @@ TEST_F(BattleHud, ASkillIsCastWhereTheFingerLetsGo) {
 }
 
 TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
+  The<NewbieGuideMgr>().Setup(100001, false);
   BattleManager_EnterFirstBattle();
   Until(IsShown("UI_Battle"));
   Until(!IsShown("UI_NewLoading"));
@@ -173,9 +176,8 @@ TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
   Brocast(ENABLE_SOLDIER_BTN, true, {});
   EXPECT_EQ(enabled(), "m_soldier1 m_soldier2 ");
 
-  EXPECT_EQ(UI_Battle_FindNewbieGuideTarget({"m_btn_pause"}), Widget("m_btn_pause"));
-  EXPECT_EQ(UI_Battle_FindNewbieGuideTarget({"m_skill1", "5"}), Widget("m_skill1"));
-  EXPECT_EQ(UI_Battle_FindNewbieGuideTarget({"m_grid_skills", "1"}), Widget("m_skill1"));
+  EXPECT_EQ(FindNewbieGuideTarget("UI_Battle", {"m_btn_pause"}), Widget("m_btn_pause"));
+  EXPECT_EQ(FindNewbieGuideTarget("UI_Battle", {"m_grid_skills", "1"}), Widget("m_skill1"));
 }
 
 // 13001: 60 seconds, no losses. 13002: 100 gold, infantry.

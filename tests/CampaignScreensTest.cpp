@@ -4,8 +4,7 @@
 #include "Data/PlayerData/CardData.h"
 #include "Data/TeamData/TeamData.h"
 #include "UI/Campaign/LogicCampaign.h"
-#include "UI/Campaign/UI_Campaign.h"
-#include "UI/Campaign/UI_StageInfo.h"
+#include "UI/WindowTable.h"
 #include "host/Widgets.h"
 #include "tests/BattlePlay.h"
 
@@ -236,15 +235,15 @@ TEST_F(CampaignScreens, TheGuidePointsAtWhatCanBeSeen) {
   const std::vector<std::string> stage = {"m_ChapterGrid", "1", "m_StageGrid", "1"};
   Know("currentNormalChapterID: 14001 currentNormalStageID: 13001");
   Tap("m_Fight_Btn");
-  const host::Object found = UI_Campaign_FindNewbieGuideTarget(stage);
+  const host::Object found = FindNewbieGuideTarget("UI_Campaign", stage);
   EXPECT_EQ(found.FindChild("state").GetComponent<host::Label>().Text(), "1-1\nStage 13001");
-  EXPECT_FALSE(UI_Campaign_FindNewbieGuideTarget({"m_ChapterGrid", "2", "m_StageGrid", "1"}));
-  EXPECT_EQ(UI_Campaign_FindNewbieGuideTarget({"m_ContinueBtn"}), host::FindObject("m_ContinueBtn"));
+  EXPECT_FALSE(FindNewbieGuideTarget("UI_Campaign", {"m_ChapterGrid", "2", "m_StageGrid", "1"}));
+  EXPECT_EQ(FindNewbieGuideTarget("UI_Campaign", {"m_ContinueBtn"}), host::FindObject("m_ContinueBtn"));
   Tap("m_StageGrid[1]");
   Tap("m_Team_Btn2");
-  EXPECT_FALSE(UI_StageInfo_FindNewbieGuideTarget("m_EditorTeamBtn"));
+  EXPECT_FALSE(FindNewbieGuideTarget("UI_StageInfo", {"m_EditorTeamBtn"}));
   Wait(0.5);
-  EXPECT_TRUE(UI_StageInfo_FindNewbieGuideTarget("m_EditorTeamBtn"));
+  EXPECT_TRUE(FindNewbieGuideTarget("UI_StageInfo", {"m_EditorTeamBtn"}));
 }
 
 }  // namespace

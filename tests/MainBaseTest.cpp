@@ -4,6 +4,7 @@
 #include "Scenes/MainBaseScene.h"
 #include "Scenes/MainBaseSceneActorPlayerLogic.h"
 #include "UI/Main/MainUI_Win.h"
+#include "UI/WindowTable.h"
 #include "host/Clock.h"
 #include "host/Widgets.h"
 #include "server/Account.h"
@@ -147,12 +148,12 @@ TEST_F(MainBase, HasTheBuildingsOfItsScene) {
   LogIn();
   const BuildingMgr& buildings = The<BuildingMgr>();
   for (const char* name : {"hospital", "materials", "guajizhongxin", "haoyou", "chuzheng"}) {
-    EXPECT_EQ(MainUI_Win_FindNewbieGuideTarget({"building", name}), FindObject(name));
+    EXPECT_EQ(FindNewbieGuideTarget("MainUI_Win", {"building", name}), FindObject(name));
     Touch(name);
   }
-  EXPECT_FALSE(MainUI_Win_FindNewbieGuideTarget({"building", "canmoubu"}));
-  EXPECT_EQ(MainUI_Win_FindNewbieGuideTarget({"m_Task_Btn"}), FindObject("m_Task_Btn"));
-  EXPECT_EQ(MainUI_Win_FindNewbieGuideTarget({"m_Information_Obj", "0"}), FindObject("m_Team_Loot"));
+  EXPECT_FALSE(FindNewbieGuideTarget("MainUI_Win", {"building", "canmoubu"}));
+  EXPECT_EQ(FindNewbieGuideTarget("MainUI_Win", {"m_Task_Btn"}), FindObject("m_Task_Btn"));
+  EXPECT_EQ(FindNewbieGuideTarget("MainUI_Win", {"m_Information_Obj", "0"}), FindObject("m_Team_Loot"));
 
   const auto* materials =
       dynamic_cast<const GoodsCenter*>(buildings.GetBuilding(E_BuildingTypeId::MaterialCenter));

@@ -17,6 +17,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "Data/TextConfigMapping.h"
 #include "GameSystem/ArenaManager.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
@@ -75,7 +76,9 @@ CSStageClear StageClear(const BattleScene& battle) {
 void Store(const google::protobuf::Message&, bool /*isWin*/) {}
 void Store(const SCStageClear& reply, bool isWin) {
   ShowServerErrorTips(reply.code());
-  if (reply.code() == SUCCESS && isWin) The<stageDataManger>().parseData(reply);
+  if (reply.code() != SUCCESS || !isWin) return;
+  The<NewbieGuideMgr>().PassSection(reply.currentnormalstageid());
+  The<stageDataManger>().parseData(reply);
 }
 void Store(const SCArenaChallengeResult& reply, bool /*isWin*/) {
   The<ArenaManager>().IntegralChangeInfo = {.before = InRange(reply.oldintegral()),

@@ -10,6 +10,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Framework/ClassName.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Global/DeviceLevel.h"
 #include "Scenes/AudioManager.h"
 #include "Scenes/SceneDescription.h"
@@ -27,6 +28,7 @@ namespace {
 
 constexpr std::uint64_t battleSeed = 1000;
 constexpr std::size_t mostBodies = 5;
+constexpr double firstBattleDelay = 2;  // seconds from its result until the guide goes on
 
 const Row* StageOf(const BattleEntry& entry) {
   return entry.stage.empty() ? nullptr : The<LevelInfo>().Find(entry.stage);
@@ -138,7 +140,10 @@ void BattleScene::Update() {
     battleEffects.Update();
     battleTime_ += host::FrameTime();
     if (battleTime_ > limitTime_ && entry.battleMode == E_BATTLE_MODE::Normal) result.SetBattleResult(false);
-  } else if (gameState == E_BATTLE_STATE::Result && entry.battleMode != E_BATTLE_MODE::FirstBattle) {
+  } else if (gameState == E_BATTLE_STATE::Result && entry.battleMode == E_BATTLE_MODE::FirstBattle) {
+    resultTime_ += host::FrameTime();
+    if (resultTime_ > firstBattleDelay) The<NewbieGuideMgr>().TriggerActivateGuide();
+  } else if (gameState == E_BATTLE_STATE::Result) {
     gameState = E_BATTLE_STATE::Initial;
     result.GameOver();
   }

@@ -106,6 +106,7 @@ class BattleScene final : public SceneBase {
 
   bool isStartBattle_ = false, isPause_ = true;
   double battleTime_ = 0, limitTime_;
+  double resultTime_ = 0;                    // since the first battle was decided
   std::deque<int> deathNotDisappearObject_;  // bodies of infantry that stay
 };
 

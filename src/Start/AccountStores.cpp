@@ -23,6 +23,8 @@
 #include "GameSystem/DailyDungeonManager.h"
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/GoodsProduceLogic.h"
+#include "GameSystem/Guide/GameSystemMgr.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/LoginSevenManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
@@ -47,6 +49,8 @@ void Back2LoginAndReset2OriginData() {
   Reset<PlayerData, PlayerCardsData, PlayerGeneralsData, PlayerEquipsData, PlayerGeneralEquipsData>();
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
   Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo, onhookManger>();
+  Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager, NewbieGuideMgr, GameSystemMgr>();
+  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
   Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();

@@ -3,6 +3,7 @@
 #include "Framework/LuaLogUtil.h"
 #include "Framework/TouchManagerBridge.h"
 #include "GameSystem/BuildingMgr.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "GameSystem/RemindChecker.h"
 #include "Global/DeviceLevel.h"
 #include "Global/Whole.h"
@@ -39,6 +40,7 @@ void LuaMainUpdate() {
   The<ParticleManager>().Update(host::FrameTime());
   The<SceneManager>().Update();
   The<NetStatusMonitor>().Update();
+  The<NewbieGuideMgr>().Update();
   The<BuildingMgr>().Update(host::FrameTime());
 }
 
@@ -48,7 +50,7 @@ void LuaMainLateUpdate() {}
 void OnBackKeyDownAndQuitApp() {
   if (ui::IsShown<UI_Quit_Popup>()) {
     ui::Hide<UI_Quit_Popup>();
-  } else {
+  } else if (!The<NewbieGuideMgr>().HasActiveGuide()) {
     ui::Show<UI_Quit_Popup>();
   }
 }

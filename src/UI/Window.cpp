@@ -1,5 +1,7 @@
 #include "UI/Window.h"
 
+#include "Global/Whole.h"
+#include "UI/CellList.h"
 #include "host/Entry.h"
 
 namespace game::ui {
@@ -15,6 +17,8 @@ void WindowBase::Load(std::string_view name, host::Object root) {
 
 // The window listens before its parts show themselves: a fault in one of them leaves its buttons working.
 void WindowBase::Call(Hook hook) {
+  if (hook == Hook::OnShow || hook == Hook::OnResume) isCovered_ = false;
+  if (hook == Hook::OnStop) isCovered_ = true;
   if (hook == Hook::OnShow) Events();
   if (hook == Hook::OnHide) scope.End();
   view_.Call(hook);
@@ -33,6 +37,21 @@ void WindowBase::Call(Hook hook) {
 void WindowBase::CallUpdate(double seconds) {
   view_.CallUpdate(seconds);
   Update(seconds);
+}
+
+host::Object WindowBase::FindNewbieGuideTarget(const std::vector<std::string>& key) {
+  host::Object found = view_.root;
+  for (std::size_t i = 0; i < key.size(); ++i) {
+    if (i % 2 == 0) {
+      found = found.FindChild(key[i]);
+    } else {
+      found.GetParent().GetComponent<host::ScrollView>().SetEnabled(
+          false);  // it would move away under the finger
+      found = ShownCell(found, std::max(ToWhole(key[i]), 1) - 1);
+    }
+  }
+  const bool moves = found.GetParent().GetComponent<host::PositionTween>().IsRunning();
+  return found.IsActiveInHierarchy() && !moves ? found : host::Object();
 }
 
 }  // namespace game::ui

@@ -20,6 +20,11 @@ class WindowBase {
   void Load(std::string_view name, host::Object root);
   void Call(Hook hook);
   void CallUpdate(double seconds);
+  bool IsCovered() const { return isCovered_; }  // by another window, while it is shown
+
+  // Where the newbie guide points: at a widget by its name, at a cell of it by its place from 1, at a widget
+  // of that cell, and so on. None while it is hidden or moves.
+  virtual host::Object FindNewbieGuideTarget(const std::vector<std::string>& key);
 
  protected:
   explicit WindowBase(View& view) : view_(view) {}
@@ -47,6 +52,7 @@ class WindowBase {
 
  private:
   View& view_;
+  bool isCovered_ = false;
 };
 
 // What a window shows to which nothing is handed over.

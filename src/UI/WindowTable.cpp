@@ -72,6 +72,7 @@ constexpr Entry windows[] = {
     Is<class UI_Net_Loading>(ModalDialog),
     Is<class UI_Net_Waiting>(Loading),
     Is<class UI_NewLoading>(Loading),
+    Is<class UI_NewbieGuide>(Topest),
     Is<class UI_News>(FullScreen),
     Is<class UI_Onhang_Clearn>(ModalDialog),
     Is<class UI_Pause>(FullScreen),
@@ -111,6 +112,17 @@ std::vector<std::string_view> WindowNames() {
   std::vector<std::string_view> names;
   for (const Entry& entry : windows) names.push_back(entry.name);
   return names;
+}
+
+bool IsOpen(std::string_view window) {
+  const Entry* entry = Find(window);
+  return entry && host::UIManger::GetUIState(window) == host::UIWindowsState::Show &&
+         !entry->window().IsCovered();
+}
+
+host::Object FindNewbieGuideTarget(std::string_view window, const std::vector<std::string>& key) {
+  const Entry* entry = Find(window);
+  return entry ? entry->window().FindNewbieGuideTarget(key) : host::Object();
 }
 
 std::optional<host::E_UIType> GetUIType(std::string_view window) {

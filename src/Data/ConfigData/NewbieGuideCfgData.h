@@ -19,6 +19,8 @@ enum class E_NewbieGuide_Type {
   Recovery
 };
 
+enum class E_NewbieGuide_OpType { Tap = 1, LongTap, Drag };
+
 // The steps that teach a new player. One run goes through the steps of a phase; a group starts over as a
 // whole when it was left in its middle.
 class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide.txt"> {

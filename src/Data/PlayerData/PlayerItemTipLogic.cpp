@@ -5,12 +5,13 @@
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "UI/UITipManger.h"
 
 namespace game {
 
 void PlayerItemTipLogic::ShowDropTips(const DropTip& tip) {
-  if (isForbidDrop_ || tip.name.empty()) return;
+  if (isForbidDrop_ || tip.name.empty() || The<NewbieGuideMgr>().IsInContinueGuide()) return;
   tipsList_.push_back(FormatText(GetText(TextConfigMapping::ReciveX), {tip.name, std::to_string(tip.count)}));
   LogWarning(tipsList_.back());
   if (!timer_.IsRunning()) ShowTips();

@@ -11,7 +11,7 @@ namespace game {
 // Tells the player what he has received outside of a result screen: a line a second, in order of arrival.
 class PlayerItemTipLogic {
  public:
-  // While a screen is about to show what comes, lines are dropped for good.
+  // While a screen is about to show what comes, lines are dropped for good. So they are in the opening guide.
   void SetForbidDropMark(bool on) { isForbidDrop_ = on; }
 
   void ShowDropTips(const DropTip& tip);

@@ -13,6 +13,7 @@
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Scenes/AudioManager.h"
 #include "UI/Background.h"
 #include "UI/Battle/Anim_Battle_PVP.h"
@@ -120,7 +121,7 @@ class UI_Battle final : public ui::Window<View> {
     if (!battle) return;
     ShowKind(battle->entry);
     ShowSide(battle->selfPlayerData);
-    if (battle->entry.battleMode == E_BATTLE_MODE::FirstBattle) LetGuideLead();
+    if (The<NewbieGuideMgr>().HasBattleGuide()) LetGuideLead();
     shownSeconds_ = -1;
     ShowTime(battle->Limit_Time());
     view.countdown.SetOnFinished(scope.Late([this] {
@@ -266,13 +267,6 @@ class UI_Battle final : public ui::Window<View> {
   bool isSpentShown_ = false, hasWarned_ = false;
   int shownSeconds_ = -1;
 };
-
-host::Object UI_Battle_FindNewbieGuideTarget(const std::vector<std::string>& key) {
-  if (key.empty()) return {};
-  const host::Object widget = host::FindObject(ClassName<UI_Battle>()).FindChild(key[0]);
-  const bool isGrid = key.size() > 1 && !key[0].starts_with("m_skill");
-  return isGrid ? ui::ShownCell(widget, std::max(ToWhole(key[1]) - 1, 0)) : widget;
-}
 
 void ShowUIBattleAndSetAlpha(double alpha) {
   ui::Show<UI_Battle>().GetComponent<host::Panel>().SetAlpha(alpha);

@@ -1,5 +1,3 @@
-#include "UI/Campaign/UI_Campaign.h"
-
 #include "Data/AtlasManager.h"
 #include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/StageTables.h"
@@ -8,6 +6,7 @@
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
 #include "Data/TextConfigMapping.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "GameSystem/onhookManger.h"
 #include "UI/Campaign/LogicCampaign.h"
 #include "UI/Common/UI_Arena_Rules.h"
@@ -133,6 +132,13 @@ class UI_Campaign final : public ui::Window<View> {
 
   void OnResume() override { Refresh(); }
 
+  // The later guides begin at the head of the list.
+  host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
+    const Row* step = The<NewbieGuideMgr>().GetCurrentGuide();
+    if (key.size() > 3 && step && step->Key().starts_with('2')) view.scroll.ResetPosition();
+    return WindowBase::FindNewbieGuideTarget(key);
+  }
+
   void Refresh() {
     ShowCounts();
     for (CampaignChapterItem& chapter : view.chapters) chapter.ShowLock();
@@ -164,25 +170,6 @@ class UI_Campaign final : public ui::Window<View> {
 
   std::string openedChapter_;
 };
-
-host::Object UI_Campaign_FindNewbieGuideTarget(const std::vector<std::string>& key) {
-  if (key.empty()) return {};
-  const host::Object list = host::FindObject("UI_Campaign").FindChild(key[0]);
-  if (key.size() == 1) return list;
-  if (key.size() == 4 && !list.GetComponent<host::UIScrollViewFitPos>().IsFirstOpened()) {
-    LogWarning("UI_Campaign_FindNewbieGuideTarget IsFirstOpened false ");
-    return {};
-  }
-  // It would move away under the finger.
-  list.GetParent().GetComponent<host::ScrollView>().SetEnabled(false);
-  const auto child = [](const host::Object& parent, const std::string& place) {
-    return ui::ShownCell(parent, std::max(ToWhole(place), 1) - 1);
-  };
-  host::Object found = child(list, key[1]);
-  if (key.size() > 2) found = found.FindChild(key[2]);
-  if (key.size() > 3) found = child(found, key[3]);
-  return found.IsActiveInHierarchy() ? found : host::Object();
-}
 
 template <>
 ui::WindowBase& ui::Listed<UI_Campaign>() {

@@ -1,5 +1,3 @@
-#include "UI/Campaign/UI_StageInfo.h"
-
 #include "Data/AtlasManager.h"
 #include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/PublicConstVariable.h"
@@ -195,11 +193,6 @@ class UI_StageInfo final : public ui::Window<View> {
     view.slide.PlayForward();
   }
 };
-
-host::Object UI_StageInfo_FindNewbieGuideTarget(const std::string& widget) {
-  const host::Object found = host::FindObject("UI_StageInfo").FindChild(widget);
-  return found.GetParent().GetComponent<host::PositionTween>().IsRunning() ? host::Object() : found;
-}
 
 template <>
 ui::WindowBase& ui::Listed<UI_StageInfo>() {

@@ -6,6 +6,7 @@
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/BuildingMgr.h"
 #include "GameSystem/GoodsProduceLogic.h"
+#include "GameSystem/Guide/GameSystemMgr.h"
 #include "GameSystem/LoginSevenManager.h"
 #include "GameSystem/RemindChecker.h"
 #include "GameSystem/ShopManagerImp.h"
@@ -78,6 +79,14 @@ class MainUI_Win final : public ui::Window<View> {
  public:
   void ShowChatButton(bool on) const { view.chat.SetActive(on); }
 
+  // Also at a building, {"building", its object}. Places count from 0 here.
+  host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
+    if (key.size() < 2) return WindowBase::FindNewbieGuideTarget(key);
+    if (key[0] != "building") return ui::ShownCell(view.root.FindChild(key[0]), ToWhole(key[1]));
+    const Building* building = The<BuildingMgr>().GetBuildingByName(key[1]);
+    return building ? building->GameObject() : host::Object();
+  }
+
  private:
   void Events() override {
     for (const Door& door : doors) On(door.button, [&door] { host::UIManger::ShowUIWindow(door.window); });
@@ -96,6 +105,7 @@ class MainUI_Win final : public ui::Window<View> {
     scope.On(PLATERATTRIBUTE_EXP_UPDATE, [this] { ShowLevel(); });
     scope.On(REMIND_GENERATE, [this] { ShowRedDots(); });
     scope.On(EXPLOIT_STATE_UPDATE, [this] { ShowLoot(); });
+    scope.On(MAINUI_UNLOCK_BTNS, [this] { ShowLockedButtons(); });
     for (const Event<>& event :
          {RECOVERY_7DAY_LISTRFRESH, RECOVERY_30DAY_LISTRFRESH, RECOVERY_30DAY_ITEMRFRESH})
       scope.On(event, [this] { ShowSignIns(); });
@@ -110,6 +120,7 @@ class MainUI_Win final : public ui::Window<View> {
   void OnShow() override {
     ShowName();
     ShowRedDots();
+    ShowLockedButtons();
     ShowHarvest();
     ShowSceneExtras(true);
     view.resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
@@ -151,6 +162,14 @@ class MainUI_Win final : public ui::Window<View> {
     ShowRedDot(view.mail, false);
   }
 
+  void ShowLockedButtons() {
+    const auto show = [](const host::Object& button, E_Logic_Script unlocks) {
+      button.SetLocalScale(host::Vec3(The<GameSystemMgr>().IsSystemOpened(unlocks)));
+    };
+    show(view.shop, E_Logic_Script::UnlockShop);
+    show(view.army, E_Logic_Script::UnlockSoldier);
+  }
+
   void ShowSignIns() {
     view.sevenDays.SetActive(The<LoginSevenManager>().GetCurrentDay() != -1);
     view.sevenMark.SetActive(The<LoginSevenManager>().GetRewState());
@@ -184,16 +203,6 @@ void ShowMainUI() { ui::Show<MainUI_Win>(); }
 void MainUI_Win_Controller_RefreshLabel() { ui::FillFixedLabels(host::FindObject("MainUI_Win")); }
 
 void MainUI_Win_Controller_setChatBtnState(bool isShown) { The<MainUI_Win>().ShowChatButton(isShown); }
-
-host::Object MainUI_Win_FindNewbieGuideTarget(const std::vector<std::string>& key) {
-  if (key.empty()) return {};
-  if (key.size() > 1 && key[0] == "building") {
-    const Building* building = The<BuildingMgr>().GetBuildingByName(key[1]);
-    return building ? building->GameObject() : host::Object();
-  }
-  const host::Object widget = host::FindObject("MainUI_Win").FindChild(key[0]);
-  return key.size() == 1 ? widget : ui::ShownCell(widget, ToWhole(key[1]));
-}
 
 template <>
 ui::WindowBase& ui::Listed<MainUI_Win>() {

@@ -1,4 +1,5 @@
 #include "Data/TextConfigMapping.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/MainBaseScene.h"
 #include "UI/Background.h"
@@ -74,6 +75,7 @@ class UI_CreatRole final : public ui::Window<View> {
       ShowTipsByTextID(Refusal(status));
       return view.sure.SetEnabled(true);
     }
+    The<NewbieGuideMgr>().ReportCurrentGuide();
     Finish();
     MainUI_Win_OnLoadMainScene();
     UI_NewLoading_Show(3);

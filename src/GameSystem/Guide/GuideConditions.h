@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace game {
+
+// What a step of the newbie guide can wait for, and what can end it.
+enum class E_Condition_Type {
+  None,
+  TimeAfter = 2,  // seconds
+  // Events of a battle.
+  BattleSupply,
+  BattlePopulation,
+  BattleDiedPopulation,  // how much the player and his friends have lost
+  BattleCastSkillTimes,
+  UnitBornAfter = 11,   // a kind of soldier, and seconds since
+  CameraFollowAfter,    // whom or what the camera follows, and seconds since
+  BattleUnitDiedCount,  // a kind of soldier, and how many of them
+  MissionComplete
+};
+bool IsTriggerEvent(E_Condition_Type type);
+
+// Whether so many have died in the present battle. All other conditions are never met by looking.
+bool IsMet(E_Condition_Type type, const std::vector<std::string>& values);
+
+// What must be so with the player's things for a step to make sense.
+enum class E_Logic_Condition_Type {
+  Always = -1,
+  None,
+  TeamOneNoGeneral,
+  TeamOneNoSoldier,
+  TeamOneOneSoldier,
+  TeamOneTwoSoldier,
+  TeamTwoNoUnit,
+  TeamTwoNoGeneral,
+  TeamTwoNoSoldier,
+  TeamTwoOneSoldier,
+  TeamTwoTwoSoldier,
+  GeneralLevelOne,
+  SoldierLevelOne,
+  HaveWoundedSoldier,
+  SoldierUnEquiped,
+  SoldierEquipUnUpdated,
+  NotDrawCard
+};
+bool IsMet(E_Logic_Condition_Type condition);
+
+}  // namespace game

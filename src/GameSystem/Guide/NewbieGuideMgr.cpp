@@ -1,0 +1,110 @@
+#include "GameSystem/Guide/NewbieGuideMgr.h"
+
+#include <algorithm>
+
+#include "GameSystem/Guide/GameSystemMgr.h"
+#include "host/Clock.h"
+
+namespace game {
+
+namespace {
+
+constexpr double checkDeltaTime = 0.2;  // seconds between two looks at windows and targets
+constexpr int firstLaterGuide = 200000;
+
+bool IsDrag(const NewbieGuide& run) {
+  return run.currentGuide()->Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag;
+}
+
+}  // namespace
+
+// Those that end on the way go.
+template <class Function>
+void NewbieGuideMgr::ForEach(Function function) {
+  for (NewbieGuide& run : currentGroups_) function(run);
+  currentGroups_.remove_if([](const NewbieGuide& run) { return !run.currentGuide(); });
+}
+
+void NewbieGuideMgr::Update() {
+  deltaTime_ += host::UnscaledFrameTime();
+  const bool isTimeToPoll = deltaTime_ >= checkDeltaTime;
+  if (isTimeToPoll) deltaTime_ = 0;
+  ForEach([&](NewbieGuide& run) {
+    run.Update(host::FrameTime());
+    if (isTimeToPoll && &run == &currentGroups_.front()) run.Poll();
+  });
+}
+
+void NewbieGuideMgr::Setup(const RowId& step, bool resumes) {
+  const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
+  const bool startsOver = resumes && guide.CanRollBack(step);
+  currentGroups_.emplace_back(startsOver ? RowId(*guide.RollBack(step)) : step);
+  if (!currentGroups_.back().currentGuide()) currentGroups_.pop_back();
+}
+
+// The first group is the first battle, which unlocks nothing.
+void NewbieGuideMgr::SetupSystemUnlock(const RowId& step, bool isGroupOver) {
+  const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
+  const Row* row = guide.Get(step);
+  const int last = row ? row->Whole("groupId") - !isGroupOver : 0;
+  for (int group = 2; group <= last; ++group) {
+    for (const Row* other : guide.GetGroupById(std::to_string(group))) {
+      const auto script = other->Kind<E_Logic_Script>("fronttriggerScript");
+      if (HasUnlockEvent(script)) The<GameSystemMgr>().OpenSystem(script);
+    }
+  }
+}
+
+void NewbieGuideMgr::FinishGuide(int step) {
+  ForEach([&](NewbieGuide& run) {
+    if (run.IsReported(step)) run.FinishGuide();
+  });
+}
+
+void NewbieGuideMgr::OnClickCollider(const host::Object& touched) {
+  Log("OnClickCollider : " + touched.Name());
+  ForEach([&](NewbieGuide& run) {
+    if (!IsDrag(run)) run.FireMoveNextGuide(touched);
+  });
+}
+
+void NewbieGuideMgr::OnDragEnd(const host::Object& dragged) {
+  Log("OnDragEnd : " + dragged.Name());
+  ForEach([&](NewbieGuide& run) {
+    if (IsDrag(run)) run.FireMoveNextGuide(dragged);
+  });
+}
+
+void NewbieGuideMgr::TriggerActivateGuide() {
+  if (HasActiveGuide()) currentGroups_.front().OnTrigger();
+}
+
+void NewbieGuideMgr::PassSection(int stage) {
+  for (NewbieGuide& run : currentGroups_)
+    if (run.currentGuide()->Whole("completeSection") == stage) return run.Report();
+}
+
+void NewbieGuideMgr::ReportCurrentGuide() {
+  if (HasActiveGuide()) currentGroups_.front().Report();
+}
+
+void NewbieGuideMgr::ResetData() {
+  currentGroups_.clear();
+  enable = true;
+  loginContinueGuideId = 0;
+}
+
+bool NewbieGuideMgr::HasBattleGuide() const {
+  return std::ranges::any_of(currentGroups_, &NewbieGuide::isBattle);
+}
+
+const Row* NewbieGuideMgr::GetCurrentGuide() const {
+  return HasActiveGuide() ? currentGroups_.front().currentGuide() : nullptr;
+}
+
+bool NewbieGuideMgr::IsInContinueGuide() const {
+  const Row* guide = GetCurrentGuide();
+  return guide && guide->Whole("id") < firstLaterGuide;
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <list>
+
+#include "GameSystem/Guide/NewbieGuide.h"
+
+namespace game {
+
+// Leads a new player, for as long as the server has steps for him. Each run waits for its turn: only the
+// first one shows its steps.
+class NewbieGuideMgr {
+ public:
+  void Update();  // every frame
+
+  // ---- What the server says ----
+
+  // Begins the phase of a step. A group that was left in its middle starts over.
+  void Setup(const RowId& step, bool resumes);
+  // Opens what the groups before that of the step have unlocked, and its own one, too, if that is behind him.
+  void SetupSystemUnlock(const RowId& step, bool isGroupOver);
+  void FinishGuide(int step);
+
+  // ---- What the player does ----
+
+  void OnClickCollider(const host::Object& touched);
+  void OnDragEnd(const host::Object& dragged);
+  void TriggerActivateGuide();  // the first battle is decided: its last steps may come
+  void PassSection(int stage);  // this stage has become the furthest open one
+  void ReportCurrentGuide();    // the step is done without a tap on a target: he has a role now
+
+  // ---- What others ask ----
+
+  bool HasActiveGuide() const { return !currentGroups_.empty(); }
+  bool HasBattleGuide() const;
+  const Row* GetCurrentGuide() const;  // null when there is none
+  bool IsInContinueGuide() const;      // the opening guide, in which received items show no tips
+
+  void ResetData();
+
+  bool enable = true;            // false once the server has no more steps
+  bool skipBattle = false;       // begins with the role
+  int loginContinueGuideId = 0;  // where the login found him: 0 at no step, -1 when he has broken some off
+
+ private:
+  template <class Function>
+  void ForEach(Function function);
+
+  std::list<NewbieGuide> currentGroups_;
+  double deltaTime_ = 0;  // since the last poll
+};
+
+}  // namespace game

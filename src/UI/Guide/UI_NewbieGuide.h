@@ -1,0 +1,14 @@
+#pragma once
+
+#include "host/Objects.h"
+
+namespace game {
+
+class Row;
+class UI_NewbieGuide;
+
+// Shows a step of the newbie guide. As long as it is there, only widgets with the target's name report taps;
+// all of them do without a target.
+void UI_NewbieGuide_Show(const Row& step, host::Object target);
+
+}  // namespace game

@@ -1,0 +1,206 @@
+#include <fmt/format.h>
+
+#include "Data/ConfigData/NewbieGuideCfgData.h"
+#include "GameSystem/Guide/GuideConditions.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
+#include "Net/NetStatusMonitor.h"
+#include "UI/Common/MessageBox.h"
+#include "UI/Guide/UI_NewbieGuide.h"
+#include "host/Widgets.h"
+#include "play/Widgets.h"
+#include "server/Account.h"
+#include "tests/Play.h"
+
+namespace game {
+
+namespace {
+
+struct Guide : Play {
+  void LogInAt(int step) {
+    server.AccountOf("newcomer").guideStep = step;
+    LogInAs("newcomer");
+  }
+
+  void LogInAs(const char* account) {
+    if (!HasText("Log in")) Tap("m_TestLogin");
+    Type("m_Account", account);
+    Tap("m_DengluBtn");
+  }
+
+  int Reports() { return server.Received("CSGuideFinish"); }
+
+  static int CurrentStep() {
+    const Row* step = The<NewbieGuideMgr>().GetCurrentGuide();
+    return step ? step->Whole("id") : 0;
+  }
+};
+
+TEST_F(Guide, GoesOnWhereItWasAfterANewLogin) {
+  LogInAt(100101);
+  Until(IsShown("UI_NewbieGuide"));
+  Tap("m_Fight_Btn");
+  Until(HasText("Choose the first stage"));
+  server.Cut();
+  Until(IsShown("UI_Login_remind"), 1);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+  server.Answer("SCReconnect", "isSuccessful: false");
+  Tap("m_Btn");
+  Until(IsShown("UI_Login"));
+
+  LogIn("newcomer");
+  Until(IsShown("UI_NewbieGuide"));
+  EXPECT_EQ(CurrentStep(), 100101);
+  EXPECT_EQ(Reports(), 0);
+}
+
+TEST_F(Guide, TellsTheServerOnceOfAStepThatABreakInterrupts) {
+  LogInAt(100001);
+  Until(IsShown("UI_NewbieGuide"));
+  server.Silent();
+  Tap("m_soldier1");
+  Wait(1);
+  EXPECT_TRUE(IsShown("UI_NewbieGuide"));
+  server.Cut();
+  Until(IsShown("UI_Login_remind"), 1);
+  Tap("m_Btn");
+  Until(!IsShown("UI_NewbieGuide"));
+  EXPECT_EQ(Reports(), 1);
+  EXPECT_EQ(CurrentStep(), 100002);
+}
+
+TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
+  LogInAt(100201);
+  Until(IsShown("UI_NewbieGuide"));
+  EXPECT_TRUE(IsVisible(FindWidget("m_Sprite_shop_Btn")));
+  The<NetStatusMonitor>().ResetToLoginScene();
+  Until(IsShown("UI_Login"));
+
+  server.AccountOf("other").guideStep = 100010;
+  LogInAs("other");
+  Until(IsShown("UI_CreatRole"));
+  EXPECT_EQ(CurrentStep(), 100010);
+  Back();
+  EXPECT_FALSE(IsShown("UI_Quit_Popup"));
+  Type("m_Input", "Anne");
+  Tap("m_sureBtn");
+  Until(IsShown("MainUI_Win"));
+  EXPECT_FALSE(IsVisible(FindWidget("m_Sprite_shop_Btn")));
+  EXPECT_EQ(Reports(), 1);
+  Wait(0.1);
+  EXPECT_EQ(CurrentStep(), 100101);
+}
+
+TEST_F(Guide, CanSkipTheFirstBattle) {
+  The<NewbieGuideMgr>().skipBattle = true;
+  LogInAt(100001);
+  Until(IsShown("UI_CreatRole"));
+  Wait(0.1);
+  EXPECT_EQ(CurrentStep(), 100010);
+}
+
+TEST_F(Guide, MakesRoomForWhatComesBetween) {
+  LogInAt(100101);
+  Until(IsShown("UI_NewbieGuide"));
+  The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = "News"});
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+  Tap("m_Sure_Btn");
+  Until(IsShown("UI_NewbieGuide"), 0.3);
+}
+
+TEST_F(Guide, ShowsWhereToTouchToWhoTouchesElsewhere) {
+  LogInAt(100101);
+  Until(IsShown("UI_NewbieGuide"));
+  const host::Object ring = host::FindObject("m_Focus");
+  Tap("m_Task_Btn");
+  EXPECT_FALSE(IsShown("UI_Task"));
+  EXPECT_FALSE(ring.IsActive());
+  Tap("m_ColliderL");
+  EXPECT_TRUE(ring.IsActive());
+  Wait(1.6);
+  EXPECT_FALSE(ring.IsActive());
+  EXPECT_EQ(CurrentStep(), 100101);
+}
+
+TEST_F(Guide, EndsAFreeStepWithAnyTap) {
+  LogInAt(200001);
+  Until(IsShown("UI_NewbieGuide"));
+  Tap("m_Task_Btn");
+  Until(HasText("Collect your rewards here"));
+  EXPECT_EQ(Reports(), 0);
+  Tap("m_ProgressBtn");
+  Until(!IsShown("UI_NewbieGuide"));
+  EXPECT_EQ(Reports(), 1);
+  EXPECT_FALSE(The<NewbieGuideMgr>().HasActiveGuide());
+}
+
+TEST_F(Guide, PassesOverStepsThatMakeNoSense) {
+  LogIn();
+  constexpr int never = 0, always = -1;
+  const auto rows = [](int first, int second, int next) {
+    std::string text = "id|groupId|phase|type|ui|opParam|condition|nextGuideId|text\r\n#\r\n";
+    const auto add = [&](int id, int group, int phase, int condition, int next) {
+      text += fmt::format("{}|{}|{}|1|MainUI_Win|m_Task_Btn|{}|{}|1001010\r\n", id, group, phase, condition,
+                          next);
+    };
+    add(1, 1, 1, first, next);
+    add(2, 1, 2, second, next);
+    add(3, 2, 3, always, -1);
+    return text;
+  };
+  const std::pair<std::string, int> cases[] = {
+      {rows(always, always, -1), 1}, {rows(never, always, -1), 2}, {rows(never, never, -1), 0},
+      {rows(never, always, 3), 3},   {rows(never, never, 1), 0},
+  };
+  for (const auto& [table, shown] : cases) {
+    SCOPED_TRACE(table);
+    The<NewbieGuideMgr>().ResetData();
+    The<NewbieGuideCfgData>().Init(table);
+    The<NewbieGuideMgr>().Setup(1, false);
+    Wait(0.3);
+    EXPECT_EQ(CurrentStep(), shown);
+  }
+}
+
+TEST_F(Guide, KnowsWhatThePlayerHas) {
+  LogIn();
+  const auto met = [] {
+    std::string conditions;
+    for (int condition = -1; condition <= 16; ++condition)
+      if (IsMet(E_Logic_Condition_Type(condition))) conditions += std::to_string(condition) + " ";
+    return conditions;
+  };
+  EXPECT_EQ(met(), "-1 3 5 6 7 10 11 12 13 14 15 ");
+  The<NewbieGuideMgr>().loginContinueGuideId = 100205;
+  EXPECT_EQ(met(), "-1 3 5 6 7 10 11 12 13 14 ");
+  The<NewbieGuideMgr>().loginContinueGuideId = -1;
+  EXPECT_EQ(met(), "-1 3 5 6 7 10 11 13 14 ");
+}
+
+TEST_F(Guide, LaysItsCoverOutAroundTheTarget) {
+  LogInAt(100101);
+  Until(IsShown("UI_NewbieGuide"));
+  const host::Object button = host::FindObject("m_Fight_Btn");
+  struct Case {
+    host::Vec3 target, bubble;
+    double portrait, hand;  // x, and the angle
+  };
+  // The bubble is 360 by 160, the screen 1920 by 1080.
+  const Case cases[] = {
+      {{0, 0, 0}, {300, 0, 0}, 417, -90},
+      {{500, 100, 0}, {200, 100, 0}, 83, 90},
+      {{-900, -500, 0}, {-780, -320, 0}, -483, 0},
+      {{900, 500, 0}, {780, 320, 0}, 483, -180},
+  };
+  for (const Case& place : cases) {
+    button.SetPosition(place.target);
+    UI_NewbieGuide_Show(*The<NewbieGuideMgr>().GetCurrentGuide(), button);
+    EXPECT_EQ(host::FindObject("m_Dialog").Position(), place.bubble);
+    EXPECT_EQ(host::FindObject("m_Portrait").Position().x, place.portrait);
+    EXPECT_NEAR(host::FindObject("m_Arrow").LocalEuler().z, place.hand, 1e-9);
+  }
+}
+
+}  // namespace
+
+}  // namespace game
