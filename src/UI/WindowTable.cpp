@@ -83,6 +83,8 @@ constexpr Entry windows[] = {
     Is<class UI_Recovery>(FullScreen),
     Is<class UI_SelectGeneral>(Tab),
     Is<class UI_SelectSodier>(Tab),
+    Is<class UI_Soldier_Blank>(FullScreen),
+    Is<class UI_Soldier_Equip>(Tab),
     Is<class UI_Skill_Popup>(ModalDialog),
     Is<class UI_Settings>(ModalDialog),
     Is<class UI_Soldier_EquipUpgrade>(Tab),
