@@ -1,7 +1,9 @@
+#include "Data/ConfigData/NewbieGuideCfgData.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TextConfigMapping.h"
 #include "Data/Times.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Global/TimeUtils.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
@@ -17,6 +19,20 @@ namespace game {
 using namespace protomessage;
 
 namespace {
+
+// The guide teaches the healing on a card that nobody owns and that has no time.
+bool IsSample(const BagSoldierInfo& patient) { return patient.treatendtime() == 0; }
+
+BagSoldierInfo Sample() {
+  CardData card;
+  card.UpdateFromLocal("101028");
+  return CardFormatClient2Server(card);
+}
+
+bool IsTaught() {
+  const Row* step = The<NewbieGuideMgr>().GetCurrentGuide();
+  return step && step->Kind<E_NewbieGuide_Type>("type") == E_NewbieGuide_Type::Recovery;
+}
 
 struct HospitalItem : ui::View {
   SoldierFace face{this, {.icon = "_icon", .background = "_colorSp", .name = "_sName"}};
@@ -36,6 +52,8 @@ void HospitalItem::Show(const BagSoldierInfo& shown) {
   face.Show(card);
   level.SetText("Lv." + std::to_string(card.Level));
   progress.SetValue(0);
+  timeLeft.SetActive(!IsSample(patient));
+  progress.SetActive(!IsSample(patient));
 }
 
 // One whose time is over stays until the server has let him go.
@@ -96,7 +114,20 @@ class UI_Recovery final : public ui::Window<View> {
     patients_.assign(reply.pbbagsoldierlist().begin(), reply.pbbagsoldierlist().end());
     std::ranges::stable_sort(patients_, std::greater(), &BagSoldierInfo::treatendtime);
     ShowPatients();
+    AddSample();
     view.scroll.ResetPosition();
+  }
+
+  void AddSample() {
+    if (!IsTaught() || (!patients_.empty() && IsSample(patients_[0]))) return;
+    patients_.insert(patients_.begin(), Sample());
+    ShowPatients();
+  }
+
+  // The step may come after the list.
+  host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
+    AddSample();
+    return WindowBase::FindNewbieGuideTarget(key);
   }
 
   void ShowPatients() {
@@ -110,8 +141,12 @@ class UI_Recovery final : public ui::Window<View> {
   }
 
   void Heal(const BagSoldierInfo& patient) {
-    The<TimeUtils>().WhenSet(scope.Late([card = patient.itemid(), end = patient.treatendtime()] {
-      SpendDiamonds(RecoveryManager::GetCost(end), [card] { GlobalSendMessage::CSTreatComplet(card, true); });
+    The<TimeUtils>().WhenSet(scope.Late([this, patient] {
+      SpendDiamonds(RecoveryManager::GetCost(patient.treatendtime()), scope.Late([this, patient] {
+        if (!IsSample(patient)) return GlobalSendMessage::CSTreatComplet(patient.itemid(), true);
+        Discharge(patient.itemid());
+        ShowPatients();
+      }));
     }));
   }
 
