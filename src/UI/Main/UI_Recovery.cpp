@@ -77,6 +77,8 @@ struct View : ui::View {
 
 // The wounded cards. Each gets well with time, or at once for diamonds.
 class UI_Recovery final : public ui::Window<View> {
+  void OnInit() override { patients_.clear(); }  // another player's
+
   void Events() override {
     using namespace GLOBAL_EVENT_UI;
     On(UI_RECOVERY_BACK_BTN, [this] { Hide(); });
