@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/format.h>
 
 #include "Data/Formulas/CardHelper.h"
 #include "Data/Formulas/SoldierEquipHelper.h"
@@ -60,6 +61,28 @@ CardNumbers GetEquippedNumbers(const CardData& card) {
   std::ranges::transform(costs, numbers.costs.begin(), writer(Sum));
   std::ranges::transform(values, numbers.values.begin(), writer(SideBySide));
   return numbers;
+}
+
+CardNumbers GetGrowingNumbers(const CardData& now, const CardData& then) {
+  const auto shown = [](const CardData& card, const Number& number) {
+    const double value = CardHelper::GetProperty(card, number.property);
+    return number.isWhole ? std::ceil(value) : value;
+  };
+  const auto rounded = [](const Number& number, double value) {
+    return number.decimals == 2 ? GetPreciseDecimal(value) : value;
+  };
+  CardNumbers numbers;
+  std::ranges::transform(costs, numbers.costs.begin(),
+                         [&](const Number& number) { return ToText(shown(then, number)); });
+  std::ranges::transform(values, numbers.values.begin(), [&](const Number& number) {
+    const double value = shown(now, number), gain = rounded(number, shown(then, number) - value);
+    return gain == 0 ? ToText(rounded(number, value)) : WithGain(ToText(value), ToText(gain));
+  });
+  return numbers;
+}
+
+std::string WithGain(std::string_view value, std::string_view gain) {
+  return fmt::format("{}+[00FF00]{}[-]", value, gain);
 }
 
 }  // namespace game

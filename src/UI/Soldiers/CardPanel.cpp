@@ -4,7 +4,7 @@
 
 namespace game {
 
-void CardPanel::Show(const PlayerCardsData::Card& card, CardNumbers (*numbersOf)(const CardData&)) {
+void CardPanel::Show(const PlayerCardsData::Card& card, const NumbersOf& numbersOf) {
   if (card) {
     face.Show(*card);
     SetupBackpackCardQuality({}, quality, card->Star);

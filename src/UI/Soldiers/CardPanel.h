@@ -9,8 +9,10 @@ namespace game {
 
 // The chosen card, as the tabs of the soldier hub show it.
 struct CardPanel final : ui::Part {
+  using NumbersOf = std::function<CardNumbers(const CardData& card)>;
+
   explicit CardPanel(ui::View* window) : Part(window) {}
-  void Show(const PlayerCardsData::Card& card, CardNumbers (*numbersOf)(const CardData&));  // null empties it
+  void Show(const PlayerCardsData::Card& card, const NumbersOf& numbersOf);  // null empties it
 
   SoldierFace face{this,
                    {.icon = "m_Soldier_pic",

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/EquipTables.h"
 #include "Framework/The.h"
 #include "Global/Enums.h"
@@ -20,6 +21,7 @@ Feeding::Feeding(const LevelCosts& costs, int grade, int level, std::int64_t exp
 
 void Feeding::Give(ConsumedItem item, std::int64_t itsExp) {
   plan_.push_back(std::move(item));
+  given_ += itsExp;
   exp_ += itsExp;
   while (need_ > 0 && exp_ >= need_ && costs_.Find(level_ + 1)) {
     exp_ -= need_;
@@ -34,6 +36,30 @@ void Feeding::GiveToNextLevel(ConsumedItem stack, std::int64_t unitExp) {
   stack.count = int(std::min<std::int64_t>(stack.count, (missing - 1) / unitExp + 1));
   const std::int64_t given = stack.count * unitExp;
   Give(std::move(stack), given);
+}
+
+Feeding FeedSoldierCard(const CardData& card, const PlayerCardsData::Cards& fed) {
+  const auto& kinds = The<CardConfigData>();
+  const auto& costs = The<SoldierUpgradeExpConfigData>();
+  const auto basicExp = [&](const PlayerCardsData::Card& of) {
+    const Row* kind = kinds.Get(of->CardID);
+    return kind ? kind->Whole<std::int64_t>("EXP_basic") : 0;
+  };
+  Feeding feeding(costs, kinds.GetInitStar(card.CardID), card.Level, card.Experience);
+  PlayerCardsData::Cards stacks;
+  for (const auto& food : fed) {
+    if (food->GetCardType2() == E_CardTypeId::Material) {
+      stacks.push_back(food);
+    } else {
+      const std::int64_t supply = costs.GetSupplyExp(food->Level, kinds.GetInitStar(food->CardID));
+      feeding.Give({food->ItemID}, basicExp(food) + supply + food->Experience);
+    }
+  }
+  std::ranges::stable_sort(stacks, {}, basicExp);
+  const int reached = feeding.Levels();
+  for (const auto& stack : stacks)
+    if (feeding.Levels() == reached) feeding.GiveToNextLevel({stack->ItemID, stack->Count}, basicExp(stack));
+  return feeding;
 }
 
 Feeding FeedSoldierEquip(const SoldierEquipData& piece, PlayerEquipsData::Pieces fed) {

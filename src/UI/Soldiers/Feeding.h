@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Data/ConfigData/CostTables.h"
+#include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "Net/GlobalSendMessage.h"
 
@@ -20,6 +21,7 @@ class Feeding {
   void GiveToNextLevel(GlobalSendMessage::ConsumedItem stack, std::int64_t unitExp);
 
   int Levels() const { return level_ - start_; }  // that it gains
+  std::int64_t Given() const { return given_; }   // in experience
   std::int64_t Gold() const { return costs_.GetTotalConsumeGold(start_, Levels(), grade_); }
   std::int64_t Exp() const { return exp_; }    // within the level that it reaches
   std::int64_t Need() const { return need_; }  // of that level
@@ -28,9 +30,13 @@ class Feeding {
  private:
   const LevelCosts& costs_;
   int grade_, start_, level_;
-  std::int64_t exp_, need_;
+  std::int64_t exp_, need_, given_ = 0;
   std::vector<GlobalSendMessage::ConsumedItem> plan_;
 };
+
+// Soldiers are given whole. Then experience cards, the cheapest first, fill the level that is reached, and no
+// further one.
+Feeding FeedSoldierCard(const CardData& card, const PlayerCardsData::Cards& fed);
 
 // Pieces that can be worn are given first, then of each stack what the next level takes.
 Feeding FeedSoldierEquip(const SoldierEquipData& piece, PlayerEquipsData::Pieces fed);

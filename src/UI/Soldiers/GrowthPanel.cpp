@@ -21,8 +21,4 @@ void GrowthPanel::ShowProgress(std::int64_t has, std::int64_t needs) {
   progress.SetText(fmt::format("{}/{}", has, needs));
 }
 
-std::string WithGain(std::string_view value, std::string_view gain) {
-  return fmt::format("{}+[00FF00]{}[-]", value, gain);
-}
-
 }  // namespace game

@@ -27,7 +27,4 @@ class GrowthPanel final : public ui::Part {
   ui::Object edge_{this, "m_thumb"};
 };
 
-// "35+7", with the gain in green.
-std::string WithGain(std::string_view value, std::string_view gain);
-
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "Data/Formulas/SoldierEquipHelper.h"
 #include "Data/Labels.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Soldiers/CardNumbers.h"
 #include "UI/Soldiers/Feeding.h"
 #include "UI/Soldiers/GrowthPanel.h"
 #include "UI/Soldiers/Soldier_Equip_Item.h"
