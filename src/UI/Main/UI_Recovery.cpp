@@ -2,6 +2,7 @@
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TextConfigMapping.h"
 #include "Data/Times.h"
+#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Global/TimeUtils.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
@@ -17,6 +18,19 @@ namespace game {
 using namespace protomessage;
 
 namespace {
+
+// With whom the guide shows how to heal. The server doesn't know him, and he has no time to stay.
+BagSoldierInfo ExamplePatient() {
+  CardData card;
+  card.UpdateFromLocal("101028");
+  return CardFormatClient2Server(card);
+}
+bool IsExample(const BagSoldierInfo& patient) { return patient.treatendtime() == 0; }
+
+bool IsGuided() {
+  const Row* step = The<NewbieGuideMgr>().GetCurrentGuide();
+  return step && step->Kind<E_NewbieGuide_Type>("type") == E_NewbieGuide_Type::Recovery;
+}
 
 struct HospitalItem : ui::View {
   SoldierFace face{this, {.icon = "_icon", .background = "_colorSp", .name = "_sName"}};
@@ -36,6 +50,8 @@ void HospitalItem::Show(const BagSoldierInfo& shown) {
   face.Show(card);
   level.SetText("Lv." + std::to_string(card.Level));
   progress.SetValue(0);
+  for (const host::Object& time : {host::Object(timeLeft), host::Object(progress)})
+    time.SetActive(!IsExample(patient));
 }
 
 // One whose time is over stays until the server has let him go.
@@ -95,6 +111,7 @@ class UI_Recovery final : public ui::Window<View> {
     if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
     patients_.assign(reply.pbbagsoldierlist().begin(), reply.pbbagsoldierlist().end());
     std::ranges::stable_sort(patients_, std::greater(), &BagSoldierInfo::treatendtime);
+    if (IsGuided()) patients_.insert(patients_.begin(), ExamplePatient());
     ShowPatients();
     view.scroll.ResetPosition();
   }
@@ -110,6 +127,12 @@ class UI_Recovery final : public ui::Window<View> {
   }
 
   void Heal(const BagSoldierInfo& patient) {
+    if (IsExample(patient)) {
+      return SpendDiamonds(0, scope.Late([this, card = patient.itemid()] {
+        Discharge(card);
+        ShowPatients();
+      }));
+    }
     The<TimeUtils>().WhenSet(scope.Late([card = patient.itemid(), end = patient.treatendtime()] {
       SpendDiamonds(RecoveryManager::GetCost(end), [card] { GlobalSendMessage::CSTreatComplet(card, true); });
     }));
