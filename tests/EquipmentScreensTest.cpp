@@ -105,6 +105,10 @@ TEST_F(EquipmentScreens, WhatACardWearsCountsInItsNextBattle) {
 
   Tap("m_Back_btn");
   EXPECT_EQ(Text("m_prop2_lbl"), "20[00ff00]+12");
+  Tap("m_Info_btn");
+  const std::string numbers = Text("m_prop1_lbl") + " " + Text("m_prop2_lbl");
+  EXPECT_EQ(numbers, "100 32");
+
   BattleEntry battle = BattleOf(protomessage::BATTLE_PVE_TYPE);
   battle.self = {};
   battle.self.UpdateDataByTeam("", {"c1"});  // a general would help them, too
@@ -112,7 +116,7 @@ TEST_F(EquipmentScreens, WhatACardWearsCountsInItsNextBattle) {
   Tap("m_soldier1");
   Wait(0.1);
   const BattleUnitActor& rifleman = *Units(E_CAMP::PLAYER).at(0);
-  EXPECT_EQ(ToText(rifleman.health) + " " + ToText(rifleman.attack), "100 32");
+  EXPECT_EQ(ToText(rifleman.health) + " " + ToText(rifleman.attack), numbers);
 }
 
 TEST_F(EquipmentScreens, TakenOffItLiesInTheBagAgain) {

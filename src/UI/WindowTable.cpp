@@ -88,6 +88,7 @@ constexpr Entry windows[] = {
     Is<class UI_Skill_Popup>(ModalDialog),
     Is<class UI_Settings>(ModalDialog),
     Is<class UI_Soldier_EquipUpgrade>(Tab),
+    Is<class UI_Soldier_Info>(Tab),
     Is<class UI_SpecOps>(Tab),
     Is<class UI_Single_EditorTeam>(FullScreen),
     Is<class UI_StageInfo>(FullScreen),

@@ -6,9 +6,8 @@
 #include "Data/TextConfigMapping.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/Common/CardWidgets.h"
 #include "UI/Part.h"
-#include "UI/Soldiers/EquippedStats.h"
+#include "UI/Soldiers/CardPanel.h"
 #include "UI/Soldiers/Soldier_Equip_Item.h"
 #include "UI/Soldiers/UI_Soldier_Blank.h"
 #include "UI/Soldiers/UI_Soldier_EquipUpgrade.h"
@@ -95,15 +94,7 @@ void Soldier_Equip_Details::Wear() const {
 struct View : ui::View {
   ui::ScrollView scroll{this, "m_ScrolView"};
   ui::DynamicList<Soldier_Equip_Item> pieces{this, "m_Grid", UIPrefabDefines::pathvSoldierEquipItem};
-  SoldierFace card{this,
-                   {.icon = "m_Soldier_pic",
-                    .name = "m_Soldier_name_lbl",
-                    .level = "m_level_lbl",
-                    .grade = "m_rarity_lbl",
-                    .type = "m_class_lbl"}};
-  ui::Sprite quality{this, "m_Soldier_quality"};
-  ui::Row<ui::Label, 3> costs{this, "m_TR_Attr"};
-  ui::Row<ui::Label, 8> values{this, "m_prop#_lbl"};
+  CardPanel card{this};
   ui::Row<Slot, 4> slots{this, "m_equip_btn"};
 
   ui::Object comparison{this, "m_equip_info"};
@@ -176,16 +167,7 @@ class UI_Soldier_Equip final : public ui::Window<View> {
     UI_Soldier_Blank_Controller_ReloadData();
     view.pieces.Fill(FreePieces(place_), &Soldier_Equip_Item::UpdateView);
     const auto card = Card();
-    if (card) {
-      view.card.Show(*card);
-      SetupBackpackCardQuality({}, view.quality, card->Star);
-    } else {
-      view.card.Clear();
-    }
-    const EquippedStats stats = card ? GetEquippedStats(*card) : EquippedStats();
-    const auto write = [](const ui::Label& label, const std::string& text) { label.SetText(text); };
-    view.costs.Fill(stats.costs, write);
-    view.values.Fill(stats.values, write);
+    view.card.Show(card, GetEquippedNumbers);
     view.slots.Fill(card ? card->equipIds : decltype(card->equipIds)(), &Slot::Show);
     for (int i = 0; i < view.slots.Count(); ++i) view.slots[i].mark.SetActive(i + 1 == int(place_));
   }
