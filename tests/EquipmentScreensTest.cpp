@@ -3,13 +3,25 @@
 #include "Data/ConfigData/EquipTables.h"
 #include "Framework/The.h"
 #include "UI/Soldiers/Feeding.h"
-#include "tests/Play.h"
+#include "server/Account.h"
+#include "tests/BattlePlay.h"
 
 namespace game {
 
 namespace {
 
-struct EquipmentScreens : Play {};
+// The first card of the new player is a squad of riflemen: 100 health, 20 attack, reach 8.
+struct EquipmentScreens : BattlePlay {
+  void Open() {
+    Tap("m_Sprite_Army_Btn");
+    Tap("m_Equip_btn");
+  }
+  void PutOn(const char* cell) {
+    Tap(cell);
+    Tap("m_bag_equip_btn");
+    Wait(0.1);
+  }
+};
 
 std::shared_ptr<SoldierEquipData> Piece(const char* id, const char* kind, int level, int exp, int count = 1) {
   auto piece = std::make_shared<SoldierEquipData>();
@@ -60,6 +72,66 @@ TEST_F(EquipmentScreens, APieceGrowsByWhatItIsFed) {
     for (const auto& [id, count] : feeding.Plan()) shown += fmt::format(" {} {}", id, count);
     EXPECT_EQ(shown, result) << name;
   }
+}
+
+TEST_F(EquipmentScreens, WhatACardWearsCountsInItsNextBattle) {
+  server.AccountOf("anna").level = 10;  // pieces grow no further than their player
+  Open();
+  EXPECT_EQ(Text("m_Grid[1]/Name"), "Sight");  // the best piece comes first
+  PutOn("m_Grid[1]");
+  EXPECT_EQ(Text("m_prop2_lbl"), "20[00ff00]+10");
+  EXPECT_EQ(Text("m_Grid[1]/Name"), "Backpack");
+
+  Tap("m_equip_btn1");
+  EXPECT_EQ(Text("m_Grid[1]/Name"), "Rifle");
+  Tap("m_Grid[1]");
+  EXPECT_EQ(Text("m_body_equip/name_lbl") + ": " + Text("equip_btn/label"), "Sight: Take off");
+  EXPECT_EQ(Text("m_bag_equip/name_lbl") + ": " + Text("m_bag_equip_btn/label"), "Rifle: Put on");
+
+  Tap("m_body_upgrade_btn");
+  EXPECT_EQ(Text("m_level_next"), "1(+0)");
+  EXPECT_EQ(Text("m_Grid[1]/Name") + Text("m_Grid[1]/Count"), "Care manual5");
+  Tap("m_Grid[1]");
+  EXPECT_EQ(Text("m_level_next") + " " + Text("m_progress_lbl") + " " + Text("m_cost_lbl"),
+            "2(+1) 0/1000 50");
+  EXPECT_EQ(Text("m_property_info1/property_value_lbl"), "10+[00FF00]2[-]");
+  Received();
+  Tap("m_Upgrade_btn");
+  Tap("m_Upgrade_btn");
+  Wait(0.1);
+  EXPECT_EQ(Received(),
+            "CSSoldierEquipUpGrade {equipId: \"e5\" equipCardId { soldierId: \"e6\" count: 5 }}\n");
+  EXPECT_EQ(Text("m_level_next") + " " + Text("m_Grid[1]/Name"), "2(+0) Rifle");
+
+  Tap("m_Back_btn");
+  EXPECT_EQ(Text("m_prop2_lbl"), "20[00ff00]+12");
+  Tap("m_Info_btn");
+  const std::string numbers = Text("m_prop1_lbl") + " " + Text("m_prop2_lbl");
+  EXPECT_EQ(numbers, "100 32");
+
+  BattleEntry battle = BattleOf(protomessage::BATTLE_PVE_TYPE);
+  battle.self = {};
+  battle.self.UpdateDataByTeam("", {"c1"});  // a general would help them, too
+  Fight(battle);
+  Tap("m_soldier1");
+  Wait(0.1);
+  const BattleUnitActor& rifleman = *Units(E_CAMP::PLAYER).at(0);
+  EXPECT_EQ(ToText(rifleman.health) + " " + ToText(rifleman.attack), numbers);
+}
+
+TEST_F(EquipmentScreens, TakenOffItLiesInTheBagAgain) {
+  Open();
+  Tap("m_equip_btn1");
+  EXPECT_FALSE(HasText("Take off"));
+  PutOn("m_Grid[2]");
+  Tap("m_equip_btn1");
+  Tap("equip_btn");
+  Wait(0.1);
+  EXPECT_EQ(Text("m_prop2_lbl"), "20");
+  EXPECT_EQ(Text("m_Grid[2]/Name"), "Rifle");
+
+  server.Answer("SCSoldierEquipOnResult", "status: CODE_SOLDIER_EQUIP_NOT_EXIST");
+  PutOn("m_Grid[2]");
 }
 
 }  // namespace

@@ -135,6 +135,22 @@ TEST_F(Treatment, TheHospitalShowsWhoIsWounded) {
   EXPECT_EQ(hospital.GetCount(), 0);
 }
 
+TEST_F(Treatment, TheGuideTeachesItWithoutACost) {
+  server.AccountOf("newcomer").guideStep = 100206;
+  LogIn("newcomer");
+  Received();
+  for (const char* target : {"m_Fight_Btn", "m_ContinueBtn", "m_Grid[1]/m_btn_finish"}) {
+    Until(IsShown("UI_NewbieGuide"));
+    Wait(0.5);
+    Tap(target);
+    Wait(0.5);
+  }
+  EXPECT_EQ(Text("m_content_before") + " " + Text("m_content_Last"), "Spend 0. Go on?");
+  Tap("m_Sure_Btn");
+  Until(HasText("Nobody is wounded"));
+  EXPECT_FALSE(WasSent("CsTreatComplet"));
+}
+
 TEST_F(Treatment, ItIsNotPaidWithTooFewDiamonds) {
   server.AccountOf("anna").currencies[DIAMOND] = 9;
   LogIn();

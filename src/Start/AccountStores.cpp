@@ -50,8 +50,6 @@ void Back2LoginAndReset2OriginData() {
   Reset<PlayerMaterialsData, PlayerTechsData, PlayerFeaturesData, PlayerBuildingsData, BuffDataManager>();
   Reset<TeamData, TeamDataHelper, RecoveryManager, stageDataManger, LogicStageInfo, onhookManger>();
   Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager, NewbieGuideMgr, GameSystemMgr>();
-  Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic>();
-  Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
   Reset<LoginSevenManager, ThirtyDayData>();

@@ -7,6 +7,7 @@
 #include "GameSystem/ArenaManager.h"
 #include "UI/Arena/LogicArenaEditorTeam.h"
 #include "UI/Campaign/UI_CampaignBack.h"
+#include "UI/Soldiers/UI_Soldier_Blank.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -38,7 +39,7 @@ class UI_ArenaResult final : public ui::Window<View> {
     On(BATTLEFAIL_GOCARD_BUTTON, [this] {
       Finish();
       UI_CampaignBack_ShowUI("UI_Arena");
-      host::UIManger::ShowUIWindow("UI_Soldier_Blank");
+      Show_UI_Soldier_Blank();
     });
   }
 

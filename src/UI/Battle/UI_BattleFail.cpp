@@ -3,6 +3,7 @@
 #include "UI/Battle/FightAgain.h"
 #include "UI/Battle/InBattle.h"
 #include "UI/Shell/UI_NewLoading.h"
+#include "UI/Soldiers/UI_Soldier_Blank.h"
 #include "UI/Window.h"
 #include "enum.pb.h"
 
@@ -29,7 +30,7 @@ class UI_BattleFail final : public ui::Window<View> {
     On(GLOBAL_EVENT_UI::BATTLEFAIL_GOTEAM_BUTTON, leave);
     On(GLOBAL_EVENT_UI::BATTLEFAIL_GOCARD_BUTTON, [=] {
       leave();
-      host::UIManger::ShowUIWindow("UI_Soldier_Blank");
+      Show_UI_Soldier_Blank();
     });
     On(GLOBAL_EVENT_UI::BATTLEFAIL_GOGENERAL_BUTTON, [=] {
       leave();

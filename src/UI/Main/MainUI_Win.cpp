@@ -22,6 +22,7 @@
 #include "UI/Main/NoticeDrawer.h"
 #include "UI/Main/UI_Task.h"
 #include "UI/Shell/UI_NewLoading.h"
+#include "UI/Soldiers/UI_Soldier_Blank.h"
 #include "message.pb.h"
 
 namespace game {
@@ -52,7 +53,6 @@ struct Door {
   const char* window;
 };
 constexpr Door doors[] = {
-    {MAIN_UI_SOLDIER, "UI_Soldier_Blank"},
     {MAIN_UI_BAG, "UI_General_Exhibition"},
     {MAIN_UI_EDITORTEAM, "LogicEditorTeam"},
     {MAIN_UI_ATLAS, "UI_Archive"},
@@ -90,6 +90,7 @@ class MainUI_Win final : public ui::Window<View> {
  private:
   void Events() override {
     for (const Door& door : doors) On(door.button, [&door] { host::UIManger::ShowUIWindow(door.window); });
+    On(MAIN_UI_SOLDIER, Show_UI_Soldier_Blank);
     On(MAIN_UI_FIGHT, [] { UI_CampaignBack_ShowUI("UI_Campaign"); });
     On(MAIN_UI_JUMP_HAVEST, UI_CampaignBack_ShowExploitUI);
     On(MAIN_UI_SHOP, [] { The<ShopManagerImp>().ShowShop(); });

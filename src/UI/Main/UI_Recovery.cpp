@@ -1,3 +1,4 @@
+#include "Data/ConfigData/NewbieGuideCfgData.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TextConfigMapping.h"
@@ -19,15 +20,16 @@ using namespace protomessage;
 
 namespace {
 
-// With whom the guide shows how to heal. The server doesn't know him, and he has no time to stay.
-BagSoldierInfo ExamplePatient() {
+// The guide teaches the healing on a card that nobody owns and that has no time.
+bool IsSample(const BagSoldierInfo& patient) { return patient.treatendtime() == 0; }
+
+BagSoldierInfo Sample() {
   CardData card;
   card.UpdateFromLocal("101028");
   return CardFormatClient2Server(card);
 }
-bool IsExample(const BagSoldierInfo& patient) { return patient.treatendtime() == 0; }
 
-bool IsGuided() {
+bool IsTaught() {
   const Row* step = The<NewbieGuideMgr>().GetCurrentGuide();
   return step && step->Kind<E_NewbieGuide_Type>("type") == E_NewbieGuide_Type::Recovery;
 }
@@ -50,8 +52,8 @@ void HospitalItem::Show(const BagSoldierInfo& shown) {
   face.Show(card);
   level.SetText("Lv." + std::to_string(card.Level));
   progress.SetValue(0);
-  for (const host::Object& time : {host::Object(timeLeft), host::Object(progress)})
-    time.SetActive(!IsExample(patient));
+  timeLeft.SetActive(!IsSample(patient));
+  progress.SetActive(!IsSample(patient));
 }
 
 // One whose time is over stays until the server has let him go.
@@ -75,6 +77,8 @@ struct View : ui::View {
 
 // The wounded cards. Each gets well with time, or at once for diamonds.
 class UI_Recovery final : public ui::Window<View> {
+  void OnInit() override { patients_.clear(); }  // another player's
+
   void Events() override {
     using namespace GLOBAL_EVENT_UI;
     On(UI_RECOVERY_BACK_BTN, [this] { Hide(); });
@@ -111,9 +115,21 @@ class UI_Recovery final : public ui::Window<View> {
     if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
     patients_.assign(reply.pbbagsoldierlist().begin(), reply.pbbagsoldierlist().end());
     std::ranges::stable_sort(patients_, std::greater(), &BagSoldierInfo::treatendtime);
-    if (IsGuided()) patients_.insert(patients_.begin(), ExamplePatient());
     ShowPatients();
+    AddSample();
     view.scroll.ResetPosition();
+  }
+
+  void AddSample() {
+    if (!IsTaught() || (!patients_.empty() && IsSample(patients_[0]))) return;
+    patients_.insert(patients_.begin(), Sample());
+    ShowPatients();
+  }
+
+  // The step may come after the list.
+  host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
+    AddSample();
+    return WindowBase::FindNewbieGuideTarget(key);
   }
 
   void ShowPatients() {
@@ -127,14 +143,12 @@ class UI_Recovery final : public ui::Window<View> {
   }
 
   void Heal(const BagSoldierInfo& patient) {
-    if (IsExample(patient)) {
-      return SpendDiamonds(0, scope.Late([this, card = patient.itemid()] {
-        Discharge(card);
+    The<TimeUtils>().WhenSet(scope.Late([this, patient] {
+      SpendDiamonds(RecoveryManager::GetCost(patient.treatendtime()), scope.Late([this, patient] {
+        if (!IsSample(patient)) return GlobalSendMessage::CSTreatComplet(patient.itemid(), true);
+        Discharge(patient.itemid());
         ShowPatients();
       }));
-    }
-    The<TimeUtils>().WhenSet(scope.Late([card = patient.itemid(), end = patient.treatendtime()] {
-      SpendDiamonds(RecoveryManager::GetCost(end), [card] { GlobalSendMessage::CSTreatComplet(card, true); });
     }));
   }
 

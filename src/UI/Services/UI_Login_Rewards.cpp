@@ -22,9 +22,12 @@ struct DayCell : ui::View {
   ui::Sprite background{this, "Rewards_Bg"};
   ui::Object taken{this, "Checked"}, light{this, "Light"};
 
+  int level = 1;  // of the reward
+
   void Show(const SevenDay& day, bool isToday) {
     const Row* piece =
         day.reward.type == E_ItemType::Equip ? The<SoldierEquipConfigData>().Find(day.reward.id) : nullptr;
+    level = day.level;
     item.Show(day.reward);
     if (piece) equip.Show(*piece);
     item.icon.SetActive(!piece);
@@ -54,14 +57,6 @@ constexpr WidgetId dayIds[] = {LOGIN_SEVEN_DAY1_BTN, LOGIN_SEVEN_DAY2_BTN, LOGIN
                                LOGIN_SEVEN_DAY4_BTN, LOGIN_SEVEN_DAY5_BTN, LOGIN_SEVEN_DAY6_BTN,
                                LOGIN_SEVEN_DAY7_BTN};
 
-void ExplainReward(host::Object cell, int number) {
-  const auto& days = The<LoginSevenManager>().GetDays();
-  const auto day = days.find(number);
-  if (day == days.end()) return;
-  UIToolTips::ShowCommonForDropType(cell, day->second.reward, UIToolTips::Click,
-                                    {.level = day->second.level});
-}
-
 }  // namespace
 
 // The rewards of the first seven days, with today's in detail.
@@ -71,8 +66,12 @@ class UI_Login_Rewards final : public ui::Window<View> {
   void Events() override {
     On(LOGIN_DAY7_BACK_BTN, [this] { Hide(); });
     On(LOGIN_DAY7_CLAIM_BTN, [] { The<NetManagerBridge>().Send(protomessage::CSCashingSevenDay()); });
-    for (int i = 0; i < LoginSevenManager::days; ++i)
-      On(dayIds[i], [i](host::Object cell) { ExplainReward(cell, i + 1); });
+    for (const WidgetId& id : dayIds)
+      On(id, [this](host::Object widget) {
+        if (const DayCell* day = view.days.Of(widget))
+          UIToolTips::ShowCommonForDropType(widget, day->item.goods, UIToolTips::Click,
+                                            {.level = day->level});
+      });
     scope.On(GLOBAL_EVENT_SEVERMSG::RECOVERY_7DAY_LISTRFRESH, [this] {
       if (The<LoginSevenManager>().LoginSevenTipStatge) return The<LoginSevenManager>().RequestServerData();
       UpdateUIData();
