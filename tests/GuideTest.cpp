@@ -1,6 +1,8 @@
 #include <fmt/format.h>
 
+#include "Battle/BattleScene.h"
 #include "Data/ConfigData/NewbieGuideCfgData.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "GameSystem/Guide/GuideConditions.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Net/NetStatusMonitor.h"
@@ -90,12 +92,40 @@ TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
   EXPECT_EQ(CurrentStep(), 100101);
 }
 
+TEST_F(Guide, LeadsThroughTheFirstBattle) {
+  LogInAt(100001);
+  Until(HasText("Tap the card to call soldiers"));
+  const std::string time = Text("m_lb_time");
+  Wait(2);
+  EXPECT_EQ(Text("m_lb_time"), time);
+  Tap("m_soldier1");
+  EXPECT_EQ(Asked("SetCameraTargetImmediate"), "");
+  Until(HasText("Drag the skill onto the enemies"));
+  EXPECT_NE(Asked("SetCameraTargetImmediate"), "");
+  EXPECT_EQ(The<SceneManager>().Battle()->statistics.diedPopulation, 1);
+  Drag("m_skill1", host::Vec3(22, 0, 0));
+  Until(IsShown("UI_CreatRole"));
+  EXPECT_EQ(Reports(), 3);
+}
+
 TEST_F(Guide, CanSkipTheFirstBattle) {
   The<NewbieGuideMgr>().skipBattle = true;
   LogInAt(100001);
   Until(IsShown("UI_CreatRole"));
   Wait(0.1);
   EXPECT_EQ(CurrentStep(), 100010);
+}
+
+TEST_F(Guide, KeepsTipsBackInItsOpening) {
+  const std::pair<int, bool> cases[] = {{100101, false}, {200001, true}};
+  for (const auto& [step, isTold] : cases) {
+    LogInAt(step);
+    Until(IsShown("UI_NewbieGuide"));
+    The<PlayerItemTipLogic>().ShowDropTips({"Medal", 7});
+    EXPECT_EQ(HasText("Medal").Look().holds, isTold);
+    The<NetStatusMonitor>().ResetToLoginScene();
+    Until(IsShown("UI_Login"));
+  }
 }
 
 TEST_F(Guide, MakesRoomForWhatComesBetween) {
@@ -132,6 +162,23 @@ TEST_F(Guide, EndsAFreeStepWithAnyTap) {
   Until(!IsShown("UI_NewbieGuide"));
   EXPECT_EQ(Reports(), 1);
   EXPECT_FALSE(The<NewbieGuideMgr>().HasActiveGuide());
+}
+
+TEST_F(Guide, ShowsHowToHealForNothing) {
+  LogInAt(100208);
+  const auto follow = [this](const char* text, const char* widget) {
+    Until(HasText(text), 2);
+    Tap(widget);
+  };
+  follow("See to the wounded", "m_Fight_Btn");
+  follow("Open the hospital", "m_ContinueBtn");
+  follow("Finish the treatment", "UI_Recovery/m_btn_finish");
+  follow("This one is free", "m_Sure_Btn");
+  EXPECT_TRUE(IsVisible(FindWidget("m_NoTeam_Recovery")));
+  EXPECT_FALSE(WasSent("CsTreatComplet"));
+  follow("Leave the hospital", "UI_Recovery/m_btn_return");
+  follow("Return to the base", "UI_CampaignBack/m_btn_return");
+  follow("Open the army", "m_Sprite_Army_Btn");
 }
 
 TEST_F(Guide, PassesOverStepsThatMakeNoSense) {

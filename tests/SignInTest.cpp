@@ -35,7 +35,7 @@ struct SignIn : Play {
   }
 };
 
-TEST_F(SignIn, TodaysRewardsAreTakenOnce) {
+TEST_F(SignIn, TheFirstWeekShowsTodaysReward) {
   EXPECT_EQ(Marks(), "seven thirty");
   EXPECT_FALSE(IsShown("UI_Login_Rewards"));
   OpenSevenDays();
@@ -47,7 +47,6 @@ TEST_F(SignIn, TodaysRewardsAreTakenOnce) {
   EXPECT_TRUE(CanClaim("UI_Login_Rewards"));
   Tap("m_Day2");
   EXPECT_TRUE(IsShown("UI_ToolTips"));
-  Back();
 }
 
 TEST_F(SignIn, MidnightPassesWithTheWindowsOpen) {

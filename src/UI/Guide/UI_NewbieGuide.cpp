@@ -85,12 +85,13 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
   }
 
   void Events() override {
+    if (!given.step) return;
     host::RegUICameraClickEvent(scope.Late([this](const host::Object& touched) {
       if (touched.GetParent() == view.colliders) UI_NewbieGuide_OnMaskClick();
       The<NewbieGuideMgr>().OnClickCollider(touched);
     }));
     host::RegUICameraDragStartEvent(scope.Late([this] {
-      if (given.step && IsDrag())
+      if (IsDrag())
         for (const host::Object& cover : {view.dialog, view.portrait, view.mask}) cover.SetActive(false);
     }));
     host::RegUICameraDragEndEvent(
