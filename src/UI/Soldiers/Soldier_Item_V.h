@@ -30,11 +30,12 @@ struct Soldier_Item_V : ui::View {
   ui::Object highLight{this, "HighLight"}, selected{this, "Selected"};
   TreatmentMark treatment{this};
 
-  PlayerCardsData::Card card;  // that it shows
+  PlayerCardsData::Card card;  // that it shows; null for a mere kind
 
   // Where promotions are of interest, a card that is ready for one has a mark.
   void UpdateView(const PlayerCardsData::Card& shown, bool showsPromotion = false);
   void UpdateSelected(bool on);
+  void UpdateView(const Row& kind);  // of which the player has none, in grey. No list shows these yet
 };
 
 }  // namespace game

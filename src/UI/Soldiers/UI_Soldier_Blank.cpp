@@ -139,6 +139,11 @@ void UI_Soldier_Blank_Controller_Sort_SoldiersData(E_Soldier_Module_Sort_Type so
 
 Card UI_Soldier_Blank_Controller_Get_SelectedSoldier_Data() { return The<UI_Soldier_Blank>().list.chosen; }
 
+int UI_Soldier_Blank_Controller_Get_Selected_Soldier_Index() {
+  const SoldierList& list = The<UI_Soldier_Blank>().list;
+  return list.chosen ? int(std::ranges::find(list.cards, list.chosen) - list.cards.begin()) + 1 : 0;
+}
+
 void UI_Soldier_Blank_Controller_Set_SelectedSoldier_Data_ByItemID(const std::string& id) {
   SoldierList& list = The<UI_Soldier_Blank>().list;
   const auto card = list.Find(id);

@@ -24,6 +24,7 @@ E_Soldier_Module_Sort_Type UI_Soldier_Blank_Controller_Get_Sort_Type();
 void UI_Soldier_Blank_Controller_Sort_SoldiersData(E_Soldier_Module_Sort_Type sort);
 
 PlayerCardsData::Card UI_Soldier_Blank_Controller_Get_SelectedSoldier_Data();  // null when the list is empty
+int UI_Soldier_Blank_Controller_Get_Selected_Soldier_Index();  // its place, from 1; 0 without one
 void UI_Soldier_Blank_Controller_Set_SelectedSoldier_Data_ByItemID(const std::string& card);
 void UI_Soldier_Blank_Controller_Pre_Soldierdata();  // before the first comes the last
 void UI_Soldier_Blank_Controller_Next_Soldierdata();

@@ -1,9 +1,8 @@
 #include <algorithm>
-#include <fmt/format.h>
+#include <cmath>
 
 #include "Data/ConfigData/CostTables.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/GameStrings.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
 #include "UI/Common/CardWidgets.h"
@@ -125,7 +124,8 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
     const Card before = card_;
     UI_Soldier_Blank_Controller_ReloadData();
     ShowSoldier();
-    if (before && card_) UI_Soldier_Common_Popup_Data_Show(*before, *card_);
+    // The player may have gone on to another card meanwhile.
+    if (before && card_ && card_->Star > before->Star) UI_Soldier_Common_Popup_Data_Show(*before, *card_);
     The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::Upgrade);
   }
 
