@@ -100,6 +100,14 @@ TEST_F(Guide, LeadsThroughTheFirstBattle) {
   EXPECT_EQ(Text("m_lb_time"), time);
   Tap("m_soldier1");
   EXPECT_EQ(Asked("SetCameraTargetImmediate"), "");
+
+  Wait(0.1);
+  Tap("m_btn_pause");
+  EXPECT_FALSE(IsVisible(FindWidget("m_btn_Retry")));
+  Wait(2);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+  Tap("m_btn_Continue");
+
   Until(HasText("Drag the skill onto the enemies"));
   EXPECT_NE(Asked("SetCameraTargetImmediate"), "");
   EXPECT_EQ(The<SceneManager>().Battle()->statistics.diedPopulation, 1);
