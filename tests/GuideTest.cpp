@@ -100,12 +100,45 @@ TEST_F(Guide, LeadsThroughTheFirstBattle) {
   EXPECT_EQ(Text("m_lb_time"), time);
   Tap("m_soldier1");
   EXPECT_EQ(Asked("SetCameraTargetImmediate"), "");
+
+  Wait(0.1);
+  Tap("m_btn_pause");
+  EXPECT_FALSE(IsVisible(FindWidget("m_btn_Retry")));
+  Wait(2);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+  Tap("m_btn_Continue");
+
   Until(HasText("Drag the skill onto the enemies"));
   EXPECT_NE(Asked("SetCameraTargetImmediate"), "");
   EXPECT_EQ(The<SceneManager>().Battle()->statistics.diedPopulation, 1);
   Drag("m_skill1", host::Vec3(22, 0, 0));
   Until(IsShown("UI_CreatRole"));
   EXPECT_EQ(Reports(), 3);
+}
+
+TEST_F(Guide, OpensWhatItHasUnlockedBefore) {
+  struct Case {
+    const char *info, *open, *error = "";
+  };
+  const Case cases[] = {
+      {"continueGuideId: 100101", ""},
+      {"continueGuideId: 200001", "shop army "},
+      {"disconGuideId: [100213, 100101]", "shop army "},
+      {"disconGuideId: 100101", ""},
+      {"isAllComplete: true continueGuideId: 100101", "shop army "},
+      {"continueGuideId: 7", "", "continueGuideId not in guide.txt check server and client config\n"},
+  };
+  for (const Case& login : cases) {
+    SCOPED_TRACE(login.info);
+    server.Answer("SCGetLoginGuideInfo", login.info);
+    LogIn();
+    std::string open;
+    if (IsVisible(FindWidget("m_Sprite_shop_Btn"))) open += "shop ";
+    if (IsVisible(FindWidget("m_Sprite_Army_Btn"))) open += "army ";
+    EXPECT_EQ(open, login.open);
+    EXPECT_EQ(Errors(), login.error);
+    The<NetStatusMonitor>().ResetToLoginScene();
+  }
 }
 
 TEST_F(Guide, CanSkipTheFirstBattle) {
@@ -179,6 +212,9 @@ TEST_F(Guide, ShowsHowToHealForNothing) {
   follow("Leave the hospital", "UI_Recovery/m_btn_return");
   follow("Return to the base", "UI_CampaignBack/m_btn_return");
   follow("Open the army", "m_Sprite_Army_Btn");
+  follow("Here you look after your soldiers", "UI_Soldier_Blank/m_btn_close");
+  follow("Open the tasks", "m_Task_Btn");
+  EXPECT_EQ(Reports(), 1);
 }
 
 TEST_F(Guide, PassesOverStepsThatMakeNoSense) {

@@ -48,10 +48,19 @@ bool HasMaterials() {
                              [](const auto& card) { return card->GetCardType2() == E_CardTypeId::Material; });
 }
 
+bool WearsNothing() {
+  return std::ranges::none_of(The<PlayerCardsData>().GetCards(),
+                              [](const auto& card) { return card->IsEquiped(); });
+}
+
+bool IsFirstCardPlain() {
+  const PlayerCardsData::Cards cards = The<PlayerCardsData>().GetCards();
+  return cards.empty() || !cards[0]->IsEquipUpdated();
+}
+
 }  // namespace
 
 bool IsMet(E_Logic_Condition_Type condition) {
-  const PlayerCardsData::Cards cards = The<PlayerCardsData>().GetCards();
   const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
   switch (condition) {
     using enum E_Logic_Condition_Type;
@@ -69,9 +78,8 @@ bool IsMet(E_Logic_Condition_Type condition) {
     case GeneralLevelOne: return IsFirstGeneralNew();
     case SoldierLevelOne: return HasMaterials();
     case HaveWoundedSoldier: return HadNotPassed(guide.GetRecoveryId());
-    case SoldierUnEquiped:
-      return std::ranges::none_of(cards, [](const auto& card) { return card->IsEquiped(); });
-    case SoldierEquipUnUpdated: return cards.empty() || !cards[0]->IsEquipUpdated();
+    case SoldierUnEquiped: return WearsNothing();
+    case SoldierEquipUnUpdated: return IsFirstCardPlain();
     case NotDrawCard: return HadNotPassed(guide.GetDrawCardId());
   }
   return false;

@@ -41,7 +41,9 @@ class UI_Fighting_Pause final : public ui::Window<View> {
     if (!battle) return;
     const bool isCampaign = battle->entry.battleType == protomessage::BATTLE_PVE_TYPE;
     view.stageName.SetText(battle->entry.displayName);
-    view.retry.SetActive(isCampaign || battle->entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE);
+    const bool isChallenge = battle->entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE;
+    // The guide goes through the first battle only once.
+    view.retry.SetActive((isCampaign || isChallenge) && battle->entry.battleMode == E_BATTLE_MODE::Normal);
     view.record.SetActive(isCampaign);
     if (isCampaign)
       ShowRecord(battle->result.GetRecord(), The<stageDataManger>().getCurrentSelectStageInfo());
