@@ -10,21 +10,17 @@ namespace server {
 
 namespace {
 
-constexpr int aDraw = -1, aRefresh = -2;  // item_type of rows that sell no item
-constexpr int pageThatSellsOut = 5;       // the page whose rows do
+constexpr int pageThatSellsOut = 5;
 constexpr int plenty = 99;
 
 enum DrawResult { Drawn = 1, TooFewDiamonds = 12, TooFewTickets = 2 };
 
-std::int64_t PriceOf(const game::Row& row) {
-  return game::ToWhole<std::int64_t>(row.Number("price") * row.Number("discount"));
-}
 ProtoCurrency CurrencyOf(const game::Row& row) { return row.Kind<ProtoCurrency>("price_type"); }
+E_ItemType TypeOf(const game::Row& row) { return row.Kind<E_ItemType>("item_type"); }
 
 // How many of the row the player may still buy.
 int Left(const Player& player, const game::Row& row) {
-  const bool isGeneral = row.Kind<E_ItemType>("item_type") == E_ItemType::GeneralCard;
-  if (isGeneral) return player.account.Owns(row.Text("itemid")) ? 0 : 1;
+  if (TypeOf(row) == E_ItemType::GeneralCard) return player.account.Owns(row.Text("itemid")) ? 0 : 1;
   const auto bought = player.account.bought.find(row.Whole("id"));
   const int limit = row.Whole("shop_type") == pageThatSellsOut ? 1 : plenty;
   return limit - (bought == player.account.bought.end() ? 0 : bought->second);
@@ -57,11 +53,11 @@ Reply<SCShopBuy> Buy(Player& player, const CSShopBuy& request) {
   if (!row || row->Whole("item_type") < 0 || count < 1) return CODE_ILLEGAL_DATA;
   if (count > Left(player, *row)) return CODE_SHOP_BUY_MAXCOUNT;
   const ProtoCurrency currency = CurrencyOf(*row);
-  if (!player.Pay(currency, PriceOf(*row) * count)) return Shortage(currency);
+  if (!player.Pay(currency, game::GetShopCost(*row) * count)) return Shortage(currency);
 
   player.account.bought[request.shopdatalist().itemid()] += count;
   const std::int64_t perPurchase = std::max(1, row->Whole("present_quantity"));
-  Win(player, {{.type = row->Kind<E_ItemType>("item_type"),
+  Win(player, {{.type = TypeOf(*row),
                 .id = row->Whole("itemid"),
                 .star = row->Whole("star"),
                 .count = perPurchase * count}});
@@ -74,10 +70,9 @@ Reply<SCShopBuy> Buy(Player& player, const CSShopBuy& request) {
 
 Reply<SCShopGoldRefresh> Refresh(Player& player, const CSShopGoldRefresh&) {
   const game::Table& rows = player.world.tables["Shop"];
-  const auto row =
-      std::ranges::find(rows, aRefresh, [](const game::Row& row) { return row.Whole("item_type"); });
+  const auto row = std::ranges::find(rows, game::aRefresh, TypeOf);
   if (row == rows.end()) return CODE_ILLEGAL_DATA;
-  if (!player.Pay(CurrencyOf(*row), PriceOf(*row))) return Shortage(CurrencyOf(*row));
+  if (!player.Pay(CurrencyOf(*row), game::GetShopCost(*row))) return Shortage(CurrencyOf(*row));
   player.account.bought.clear();
   player.Send(Offers(player));
   return SUCCESS;
@@ -115,8 +110,8 @@ DrawCardResultInfo DrawOne(Player& player, const std::string& pool, Winnings& wi
 Reply<SCDrawCard> DrawCards(Player& player, const CSDrawCard& request) {
   SCDrawCard reply;
   const game::Row* row = player.world.tables["Shop"].Find(request.multiple());
-  if (!row || row->Whole("item_type") != aDraw) return reply;
-  if (!player.Pay(CurrencyOf(*row), PriceOf(*row))) {
+  if (!row || TypeOf(*row) != game::aDraw) return reply;
+  if (!player.Pay(CurrencyOf(*row), game::GetShopCost(*row))) {
     reply.set_success(CurrencyOf(*row) == DIAMOND ? TooFewDiamonds : TooFewTickets);
     return reply;
   }

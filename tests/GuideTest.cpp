@@ -8,6 +8,7 @@
 #include "Net/NetStatusMonitor.h"
 #include "UI/Common/MessageBox.h"
 #include "UI/Guide/UI_NewbieGuide.h"
+#include "host/Screen.h"
 #include "host/Widgets.h"
 #include "play/Widgets.h"
 #include "server/Account.h"
@@ -110,7 +111,11 @@ TEST_F(Guide, LeadsThroughTheFirstBattle) {
 
   Until(HasText("Drag the skill onto the enemies"));
   EXPECT_NE(Asked("SetCameraTargetImmediate"), "");
-  EXPECT_EQ(The<SceneManager>().Battle()->statistics.diedPopulation, 1);
+  const BattleScene& battle = *The<SceneManager>().Battle();
+  EXPECT_EQ(battle.statistics.diedPopulation, 1);
+  const host::Vec3 way = host::WorldToUI(battle.actors.GetActor(30001)->Position()) -
+                         host::RelativeToUIRoot(host::FindObject("m_skill1"));
+  EXPECT_EQ(host::FindObject("m_ArrowAnim").GetComponent<host::PositionTween>().To(), way);
   Drag("m_skill1", host::Vec3(22, 0, 0));
   Until(IsShown("UI_CreatRole"));
   EXPECT_EQ(Reports(), 3);

@@ -60,9 +60,10 @@ TEST_F(Reminders, TheShopRemindsOnceADay) {
 TEST_F(Reminders, TheShopKnowsWhatIsLeft) {
   ShopManagerImp& shop = The<ShopManagerImp>();
   Push("SCShopData",
-       "shopDataList {itemID: 23101 count: 2} shopDataList {itemID: 23102 count: 0} lastRefreshTime: 5");
-  EXPECT_TRUE(WasLogged("UI_Shop can't be shown"));  // it opens by itself
-  EXPECT_EQ(shop.GetNextRefreshTime(), 5);
+       "shopDataList {itemID: 23101 count: 2} shopDataList {itemID: 23102 count: 0} lastRefreshTime: "
+       "5000000000000");
+  EXPECT_TRUE(IsShown("UI_Shop"));  // it opens by itself
+  EXPECT_EQ(shop.GetNextRefreshTime(), 5000000000000);
   Push("SCShopUpdateItem", "shopDataList {itemID: 23101 count: 1} shopDataList {itemID: 23103 count: 1}");
   EXPECT_EQ(shop.GetItemBuyCount("23101"), 1);
   EXPECT_TRUE(shop.IsInServerData("23102"));

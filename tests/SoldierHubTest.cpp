@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include "UI/Soldiers/Feeding.h"
+#include "UI/Soldiers/Promotion.h"
 #include "host/Widgets.h"
 #include "server/Account.h"
 #include "struct.pb.h"
@@ -51,6 +53,65 @@ struct SoldierHub : Play {
     return levels;
   }
 };
+
+std::string Sent(const std::vector<GlobalSendMessage::ConsumedItem>& plan) {
+  std::string sent;
+  for (const auto& [id, count] : plan) sent += fmt::format(" {} {}", id, count);
+  return sent;
+}
+
+PlayerCardsData::Card Card(const char* id, const char* kind, int level, int exp, int count = 1) {
+  return std::make_shared<CardData>(
+      CardData{.ItemID = id, .CardID = kind, .Level = level, .Star = 1, .Count = count, .Experience = exp});
+}
+
+TEST_F(SoldierHub, WhatACardGainsByWhatItIsFed) {
+  const auto dear = Card("dear", "101101", 1, 0, 10), cheap = Card("cheap", "101102", 1, 0, 8);
+  const auto rifles = Card("rifles", "101001", 3, 30);     // worth 10 + 60 + 30
+  const auto veteran = Card("veteran", "101001", 9, 200);  // 10 + 180 + 200
+  const struct {
+    const char* name;
+    int level, exp;
+    PlayerCardsData::Cards fed;
+    const char* result;  // levels gained, experience given, gold: what is sent
+  } cases[] = {
+      {"nothing", 1, 40, {}, "+0 0 0:"},
+      {"what the level takes of a stack", 1, 40, {dear}, "+1 75 50: dear 3"},
+      {"the cheapest first, exactly full", 1, 40, {dear, cheap}, "+1 60 50: cheap 6"},
+      {"a whole stack and some of the next", 2, 0, {dear, cheap}, "+1 205 100: cheap 8 dear 5"},
+      {"a soldier", 1, 40, {rifles}, "+1 100 50: rifles 1"},
+      {"soldiers, through all levels", 1, 40, {veteran, rifles}, "+2 490 150: veteran 1 rifles 1"},
+      {"mixed, the soldier first", 1, 40, {dear, cheap, rifles}, "+2 280 150: rifles 1 cheap 8 dear 4"},
+      {"up to the last level", 9, 880, {veteran}, "+1 390 450: veteran 1"},
+      {"and no further", 10, 900, {veteran, dear}, "+0 390 0: veteran 1"},
+  };
+  for (const auto& [name, level, exp, fed, result] : cases) {
+    const Feeding feeding = FeedSoldierCard(*Card("x", "101001", level, exp), fed);
+    EXPECT_EQ(
+        fmt::format("+{} {} {}:", feeding.Levels(), feeding.Given(), feeding.Gold()) + Sent(feeding.Plan()),
+        result)
+        << name;
+  }
+}
+
+TEST_F(SoldierHub, WhatAStarTakes) {
+  const auto copy = Card("copy", "101001", 1, 0), pair = Card("pair", "101001", 1, 0, 2);
+  const auto one = Card("one", "101201", 1, 0), stack = Card("stack", "101201", 1, 0, 5);
+  const struct {
+    PlayerCardsData::Cards picked;
+    const char* result;
+  } cases[] = {
+      {{}, "0/2:"},
+      {{stack}, "2/2: stack 2"},
+      {{copy, stack}, "2/2: copy 1 stack 1"},
+      {{one, stack}, "2/2: one 1 stack 1"},
+      {{one, pair}, "3/2: one 1 pair 2"},
+  };
+  for (const auto& [picked, result] : cases) {
+    const Promotion promotion = PlanPromotion(*Card("x", "101001", 1, 0), picked);
+    EXPECT_EQ(fmt::format("{}/{}:", promotion.given, promotion.needed) + Sent(promotion.plan), result);
+  }
+}
 
 TEST_F(SoldierHub, KeepsTheChosenCard) {
   EXPECT_EQ(Levels(), "[2] 3 1 1 ");

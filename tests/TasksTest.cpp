@@ -81,7 +81,8 @@ TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {
   Tap("m_btn_return");
   Tap("m_Grid[2]/Go_Btn");
   Wait(0.1);
-  EXPECT_TRUE(WasSent("CSShopData"));
+  EXPECT_TRUE(IsShown("UI_Shop"));
+  Tap("m_btn_return");
   Tap("m_Grid[3]/Go_Btn");
   EXPECT_FALSE(IsShown("UI_Task"));
   EXPECT_TRUE(IsShown("MainUI_Win"));

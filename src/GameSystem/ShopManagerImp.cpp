@@ -1,5 +1,9 @@
 #include "GameSystem/ShopManagerImp.h"
 
+#include <utility>
+
+#include "Data/PlayerData/PlayerItemTipLogic.h"
+#include "Data/Table.h"
 #include "GameSystem/RemindChecker.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
@@ -16,6 +20,7 @@ void ShopManagerImp::ShowShop(std::optional<Page> page) {
 void ShopManagerImp::RefreshGoldShop() { The<NetManagerBridge>().Send(protomessage::CSShopGoldRefresh()); }
 
 void ShopManagerImp::UpdateServerData(const protomessage::SCShopData& offers) {
+  EndPurchase();  // whoever opens the shop anew waits for nothing
   nextRefreshTime_ = offers.lastrefreshtime();
   shopServerData_.clear();
   for (const auto& offer : offers.shopdatalist())
@@ -25,6 +30,18 @@ void ShopManagerImp::UpdateServerData(const protomessage::SCShopData& offers) {
   } else {
     host::UIManger::ShowUIWindow("UI_Shop");
   }
+}
+
+void ShopManagerImp::Buy(const Row& item) {
+  if (std::exchange(isAwaited_, true)) return;
+  GlobalSendMessage::SendCSShopBuy(ToWhole(item.Key()), 1);
+}
+
+void ShopManagerImp::DrawCardOne(const Row& item) {
+  if (std::exchange(isAwaited_, true)) return;
+  buyData_ = &item;
+  The<PlayerItemTipLogic>().SetForbidDropMark(true);
+  GlobalSendMessage::SendCSDrawCard(ToWhole(item.Key()));
 }
 
 int ShopManagerImp::GetItemBuyCount(const std::string& item) const {

@@ -13,6 +13,8 @@ class SCShopData;
 
 namespace game {
 
+class Row;
+
 // The pages of the shop, as the tables number them. None stands for all of them.
 enum class UI_Shop_Controller_ShopPage {
   None = -1,
@@ -40,6 +42,13 @@ class ShopManagerImp {
   void RefreshGoldShop();  // asks for other offers; it costs
   void UpdateServerData(const protomessage::SCShopData& offers);
 
+  // One thing at a time: until the server has answered, whatever else is to be bought is ignored. What a draw
+  // brings is told by its result alone.
+  void Buy(const Row& item);
+  void DrawCardOne(const Row& item);
+  void EndPurchase() { isAwaited_ = false; }
+  const Row* getBuyData() const { return buyData_; }  // the last draw; null before the first
+
   bool IsInServerData(const std::string& item) const { return shopServerData_.contains(item); }
   int GetItemBuyCount(const std::string& item) const;                   // how often it may still be bought
   void UpdateItemBuyCount(const std::string& item, int count);          // nothing for one that is not sold
@@ -54,6 +63,8 @@ class ShopManagerImp {
  private:
   std::map<std::string, int> shopServerData_;  // what is sold, and how often it may still be bought
   std::int64_t nextRefreshTime_ = 0;
+  const Row* buyData_ = nullptr;
+  bool isAwaited_ = false;  // the server's answer to a purchase
   bool remindState_ = true, remindGiftState_ = true;
 };
 

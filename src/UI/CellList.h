@@ -49,15 +49,15 @@ class Clones : public CellList {
   void SetCount(int count) override;
   // Shows a cell for each place. One that was made before stays where it is.
   void SetPlaces(const std::vector<host::Vec2>& places);
-  // Cells that are made from now on are clones of this object, below that parent.
-  void SetTemplate(host::Object cell, host::Object parent);
-  void Clear();  // destroys the cells
+  void SetParent(host::Object parent) { parent_ = parent; }  // of the cells that are made from now on
+  void Clear();                                              // destroys the cells
 
  protected:
   // The clones stand beside their template, unless another parent is named.
   Clones(NewCell newCell, View* view, std::string_view cell, std::string_view parent = {})
       : CellList(newCell, view, cell), parentName_(parent) {}
   void Bind() override;
+  void SetTemplate(host::Object cell, host::Object parent);
   View& AddCell();
 
  private:

@@ -18,6 +18,10 @@ std::vector<Goods> GeneralGiftInfo::GetGoods(const RowId& gift) const {
   return goods;
 }
 
+std::int64_t GetShopCost(const Row& item) {
+  return ToWhole<std::int64_t>(item.Number("price") * item.Number("discount"));
+}
+
 std::vector<PoolItem> CardPoolData::GetItems(const RowId& pool) const {
   std::vector<PoolItem> items;
   const Row* row = Get(pool);

@@ -7,6 +7,8 @@
 namespace game {
 
 using ShopNew = NamedTable<"Shop", "itemid:{}is not in Shop.txt">;
+inline constexpr auto aDraw = E_ItemType(-1), aRefresh = E_ItemType(-2);  // rows of the shop that are no item
+std::int64_t GetShopCost(const Row& item);
 using ShopPageState = NamedTable<"shop_show">;
 using MaterialInfo = NamedTable<"Material", "this Material is not exist">;
 

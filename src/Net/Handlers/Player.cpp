@@ -28,6 +28,7 @@ void HandSCCurrencyChange(const SCCurrencyChange& message) {
 
 void UpdateTicketInfo(const SCDrawCardInfo& message) {
   The<PlayerItemTipLogic>().ShowDropTips(The<PlayerData>().SetTicket(message.cardticket()));
+  BrocastCurrencyChange();
 }
 
 void HandleSCUpdateExp(const SCUpdateExp& message) { The<PlayerData>().UpdateExp(message.playerexp()); }

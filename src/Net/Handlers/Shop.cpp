@@ -1,8 +1,10 @@
 #include "Data/TextConfigMapping.h"
+#include "Framework/LuaLogUtil.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
+#include "UI/Shop/UI_DrawCardResult.h"
 #include "UI/UITipManger.h"
 #include "message.pb.h"
 
@@ -15,6 +17,7 @@ namespace {
 void HandSCShopData(const SCShopData& offers) { The<ShopManagerImp>().UpdateServerData(offers); }
 
 void HandSCShopBuy(const SCShopBuy& reply) {
+  The<ShopManagerImp>().EndPurchase();
   if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
   The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::BuySuccess);
 }
@@ -31,9 +34,18 @@ void HandSCShopGoldRefresh(const SCShopGoldRefresh& reply) {
   Brocast(GLOBAL_EVENT_SEVERMSG::SHOP_CURRENTPAGE_UPDATE);
 }
 
+void HandSCDrawCard(const SCDrawCard& reply) {
+  The<ShopManagerImp>().EndPurchase();
+  DrawCardResult(reply);
+}
+
+void HandSCDrawHero(const SCDrawHero&) { LogWarning("HandSCDrawHero"); }
+
 }  // namespace
 
 void ShopHandlers() {
+  RegisterMsgHandle(HandSCDrawCard);
+  RegisterMsgHandle(HandSCDrawHero);
   RegisterMsgHandle(HandSCShopBuy);
   RegisterMsgHandle(HandSCShopData);
   RegisterMsgHandle(HandSCShopUpdateItem);

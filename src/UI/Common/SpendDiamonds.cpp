@@ -1,12 +1,12 @@
 #include "UI/Common/SpendDiamonds.h"
 
+#include "Data/ConfigData/ShopTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Items.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/The.h"
 #include "GameSystem/ShopManagerImp.h"
-#include "Net/GlobalSendMessage.h"
 #include "UI/Common/MessageBox.h"
 #include "enum.pb.h"
 
@@ -33,12 +33,11 @@ void SpendDiamonds(std::int64_t price, std::function<void()> onOK) {
 }
 
 void SpendOnShopItem(const Row& item, std::function<void()> onOK) {
-  Ask(GlobalFunction_GetIconFromMoneyType(item.Whole("price_type")),
-      ToWhole<std::int64_t>(item.Number("price") * item.Number("discount")), std::move(onOK));
+  Ask(GlobalFunction_GetIconFromMoneyType(item.Whole("price_type")), GetShopCost(item), std::move(onOK));
 }
 
 void BuyShopItem(const Row& item) {
-  const auto send = [id = ToWhole(item.Key())] { GlobalSendMessage::SendCSShopBuy(id, 1); };
+  const auto send = [&item] { The<ShopManagerImp>().Buy(item); };
   const auto money = GlobalFunction_GetMoneyTypeForID(item.Whole("price_type"));
   if (money == protomessage::DIAMOND) return SpendOnShopItem(item, send);
   send();

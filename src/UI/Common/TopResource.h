@@ -30,8 +30,7 @@ class TopResource final : public ui::Part {
   explicit TopResource(ui::View* window) : Part(window) {}
 
   void SetShowType(TopResource_ShowType type);
-  void UpdateData();      // ends a count, too
-  void UpdateResource();  // for what changes without an event, such as tickets
+  void UpdateData();  // ends a count, too
 
   // Coins fly to the bar from a place in the world, while it counts up to what the player has now. To count,
   // it has to be prepared before that changes.
@@ -62,6 +61,7 @@ class TopResource final : public ui::Part {
   void OnShow() override { UpdateData(); }
   void Update(double seconds) override;
 
+  void UpdateResource();
   void Fly(Slot& slot, const host::Vec3& from, std::int64_t amount, double seconds);
   void ShowGoldBuff();
 

@@ -22,7 +22,6 @@ namespace {
 using namespace GLOBAL_EVENT_UI;
 using Piece = PlayerEquipsData::Piece;
 using Pieces = PlayerEquipsData::Pieces;
-using PieceId = std::optional<std::string>;
 
 PlayerCardsData::Card Card() { return UI_Soldier_Blank_Controller_Get_SelectedSoldier_Data(); }
 
@@ -32,17 +31,16 @@ struct Slot : ui::View {
                  {.icon = "equip_type_icon", .place = "equip_BG", .quality = "equip_Quality", .button = ""}};
   ui::Object empty{this, "bg"}, mark{this, "equip_type_select"};
 
-  PieceId piece;  // that is worn there
+  Piece piece;  // that is worn there, or null
 
-  void Show(const PieceId& worn);
+  void Show(const std::optional<std::string>& worn);
 };
 
-void Slot::Show(const PieceId& worn) {
-  piece = worn;
+void Slot::Show(const std::optional<std::string>& worn) {
+  piece = worn ? The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*worn) : nullptr;
   empty.SetActive(!worn);
   if (!worn) return face.Clear();
-  const Piece data = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*worn);
-  const Row* kind = data ? The<SoldierEquipConfigData>().Get(data->equipTempId) : nullptr;
+  const Row* kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : nullptr;
   if (kind) face.Show(*kind);
 }
 
@@ -51,7 +49,7 @@ struct Soldier_Equip_Details : ui::Part {
   Soldier_Equip_Details(ui::View* window, std::string_view name, std::string_view button,
                         std::string_view caption)
       : Part(window, name), wear{this, button}, wearText{this, caption} {}
-  void SetData(const PieceId& id);
+  void SetData(const Piece& shown);  // null hides it
   void Wear() const;
 
   EquipFace face{this,
@@ -65,8 +63,8 @@ struct Soldier_Equip_Details : ui::Part {
   Piece piece;  // that it shows; null while it is hidden
 };
 
-void Soldier_Equip_Details::SetData(const PieceId& id) {
-  piece = id ? The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*id) : nullptr;
+void Soldier_Equip_Details::SetData(const Piece& shown) {
+  piece = shown;
   const Row* kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : nullptr;
   root.SetActive(kind);
   if (!kind) return;
@@ -183,8 +181,8 @@ class UI_Soldier_Equip final : public ui::Window<View> {
     view.comparison.SetActive(false);
   }
 
-  void ShowComparison(const PieceId& worn, const PieceId& offered) {
-    view.worn.SetData(worn == offered ? PieceId() : worn);
+  void ShowComparison(const Piece& worn, const Piece& offered) {
+    view.worn.SetData(worn == offered ? nullptr : worn);
     view.offered.SetData(offered);
     view.comparison.SetActive(true);
   }
@@ -195,11 +193,11 @@ class UI_Soldier_Equip final : public ui::Window<View> {
     const Row& kind = *The<SoldierEquipConfigData>().Find(cell.piece->equipTempId);
     const int slot = kind.Whole("place") - 1;
     const bool hasSlot = slot >= 0 && slot < view.slots.Count();
-    ShowComparison(hasSlot ? view.slots[slot].piece : PieceId(), cell.piece->equipUUID);
+    ShowComparison(hasSlot ? view.slots[slot].piece : nullptr, cell.piece);
   }
 
   void ShowPlace(const Slot& slot, int index) {
-    ShowComparison(slot.piece, {});
+    ShowComparison(slot.piece, nullptr);
     place_ = E_Soldier_Equip_Type(index + 1);
     Refresh();
   }

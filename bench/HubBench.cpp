@@ -1,0 +1,48 @@
+#include <benchmark/benchmark.h>
+#include <fmt/format.h>
+
+#include "UI/Soldiers/UI_Soldier_Blank.h"
+#include "host/Windows.h"
+#include "host/headless/Headless.h"
+#include "host/headless/Settings.h"
+#include "play/Driver.h"
+#include "server/Account.h"
+#include "struct.pb.h"
+
+namespace game {
+namespace {
+
+// Until its first frame is drawn.
+void OpenSoldierHub(benchmark::State& state) {
+  host::headless::PrintLog(false);
+  Driver play;
+  play.Start();
+  auto& cards = play.server.AccountOf("anna").cards;
+  const protomessage::BagSoldierInfo first = cards.at(0);
+  while (int(cards.size()) < state.range(0)) {
+    protomessage::BagSoldierInfo& card = cards.emplace_back(first);
+    card.set_itemid(fmt::format("card{}", cards.size()));
+    card.set_level(1 + int(cards.size()) % 10);
+  }
+  play.Until(play.IsShown("UI_Login"));
+  play.Tap("m_TestLogin");
+  play.Type("m_Account", "anna");
+  play.Tap("m_DengluBtn");
+  play.Until(play.IsShown("MainUI_Win"));
+  play.Until(!play.IsShown("UI_NewLoading"));
+
+  for (auto _ : state) {
+    Show_UI_Soldier_Blank();
+    host::headless::Tick();
+    state.PauseTiming();
+    if (int(UI_Soldier_Blank_Controller_Get_SoldiersData().size()) < state.range(0) / 2)
+      return state.SkipWithError("The hub lacks cards.");
+    play.Hide("UI_Soldier_Blank");
+    play.Wait(1);
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(OpenSoldierHub)->Arg(20)->Arg(2000)->Iterations(50)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,200 @@
+#include "Data/PlayerData/PlayerData.h"
+#include "UI/List.h"
+#include "enum.pb.h"
+#include "server/Account.h"
+#include "tests/Play.h"
+
+namespace game {
+
+namespace {
+
+using namespace protomessage;
+
+struct Shop : Play {
+  void Open(const char* tab) {
+    LogIn();
+    Tap("m_Sprite_shop_Btn");
+    Until(IsShown("UI_Shop"));
+    Tap(tab);
+    Received();
+  }
+  void Answer() { Wait(0.1); }
+
+  static bool IsOn(std::string_view widget) { return host::FindObject(widget).IsActiveInHierarchy(); }
+  static std::int64_t Money(ProtoCurrency currency) { return The<PlayerData>().GetCurrency(currency); }
+};
+
+TEST_F(Shop, SellsForGoldAtOnce) {
+  Open("m_btn_Recovery");
+  EXPECT_EQ(Text("m_ItemGrid_Recharge[1]/m_SoldierName"), "Howitzer");
+  Tap("m_ItemGrid_Recharge[1]/m_buyBtn");
+  Tap("m_ItemGrid_Recharge[1]/m_buyBtn");  // too fast to be meant
+  Answer();
+  EXPECT_EQ(server.Received("CSShopBuy"), 1);
+  EXPECT_EQ(Money(GOLD), 900);
+  EXPECT_EQ(Text("m_ItemGrid_Recharge[1]/m_buyBtn/Label"), "Sold out");
+  EXPECT_FALSE(HasValue("m_ItemGrid_Recharge[1]/m_moneyLabel", "100"));
+
+  server.Push("SCShopUpdateItem", "shopDataList {itemID: 23502 count: 0}");
+  Answer();
+  EXPECT_EQ(Text("m_ItemGrid_Recharge[2]/m_buyBtn/Label"), "Sold out");
+  Tap("m_ItemGrid_Recharge[3]/m_buyBtn");
+  Answer();
+  EXPECT_EQ(Money(GOLD), 800);
+}
+
+TEST_F(Shop, AsksBeforeItTakesDiamonds) {
+  Open("m_btn_Honroshop");
+  Tap("m_ItemGrid_Soldier[3]/m_buyBtn");
+  EXPECT_TRUE(HasText("20. Go on?"));
+  Tap("m_Cancel_Btn");
+  Answer();
+  EXPECT_EQ(Received(), "");
+  Tap("m_ItemGrid_Soldier[3]/m_buyBtn");
+  Tap("m_Sure_Btn");
+  Answer();
+  EXPECT_EQ(Received(), "CSShopBuy {shopDataList { itemID: 23103 count: 1 }}\n");
+  EXPECT_EQ(Money(DIAMOND), 980);
+
+  Tap("m_ItemGrid_Soldier[4]/m_buyBtn");
+  Tap("m_Sure_Btn");
+  Answer();
+  EXPECT_EQ(Received(), "CSShopGoldRefresh {}\n");
+  EXPECT_EQ(Money(DIAMOND), 970);
+}
+
+TEST_F(Shop, LeavesCashToThePhone) {
+  Open("m_btn_Concurrency");
+  EXPECT_EQ(Text("m_ItemGrid_Recharge[2]/m_itemIcon/Label"), "Bonus +10");
+  Journal();
+  Tap("m_ItemGrid_Recharge[2]/m_buyRechargeBtn");
+  Answer();
+  EXPECT_EQ(Asked("PayOrderForm"), "PayOrderForm sample.diamonds 5");
+  EXPECT_EQ(Received(), "");
+}
+
+TEST_F(Shop, OpensOnThePageThatIsWanted) {
+  Open("m_btn_Conscription");
+  Tap("UI_Shop/m_shop_btn");
+  Answer();
+  EXPECT_TRUE(IsOn("m_ItemGrid_Recharge"));
+  EXPECT_FALSE(IsOn("m_BG_DrawSoldier"));
+  Tap("m_btn_return");
+  Tap("m_Sprite_shop_Btn");
+  Until(IsShown("UI_Shop"));
+  EXPECT_TRUE(IsOn("m_ItemGrid_Soldier"));
+}
+
+TEST_F(Shop, RemindsOfPagesThatWereNotOpened) {
+  LogIn();
+  Tap("m_Sprite_shop_Btn");
+  Until(IsShown("UI_Shop"));
+  const auto hasDot = [](const char* tab) { return host::FindObject(tab).FindChild("Remind").IsActive(); };
+  EXPECT_TRUE(hasDot("m_btn_Honroshop") && hasDot("m_btn_Concurrency"));
+  Tap("m_btn_Concurrency");
+  EXPECT_TRUE(hasDot("m_btn_Honroshop") && !hasDot("m_btn_Concurrency"));
+}
+
+TEST_F(Shop, BringsNewGoodsAtMidnight) {
+  Set("time", "2026-01-31T22:57:00");
+  Open("m_btn_Honroshop");
+  Until(HasText("01:02:00"), 90);
+  Until(HasText("59:59"), 200);
+  Wait(3590);
+  Received();
+  Wait(20);
+  EXPECT_EQ(server.Received("CSShopData"), 1);
+  Until(HasText("23:59:30"));
+}
+
+TEST_F(Shop, TellsWhatItSells) {
+  Open("m_btn_General");
+  Tap("m_ItemGrid_Hero[1]");
+  EXPECT_TRUE(IsShown("UI_ToolTips"));
+  Hide("UI_ToolTips");
+  Tap("m_ItemGrid_Hero[1]/m_heroIcon");
+  EXPECT_TRUE(IsShown("UI_General_Preview"));
+  Tap("UI_General_Preview/m_BackBtn");
+
+  Tap("m_btn_Conscription");
+  Tap("m_DrawSoldierTipsIcon");
+  EXPECT_EQ(Text("UI_Recruiting_Preview/m_Grid[1]/Name"), "Riflemen");
+  EXPECT_EQ(Text("UI_Recruiting_Preview/m_Grid[3]/Name"), "Flamethrowers");
+  Tap("m_Close_Btn");
+  Tap("m_DrawSoldierTipsIcon_scroll");
+  EXPECT_FALSE(HasText("Flamethrowers"));
+}
+
+// ---- Draws ----
+
+TEST_F(Shop, DrawsOneCard) {
+  Open("m_btn_Conscription");
+  Journal();
+  Tap("m_buySoldierBtn_scroll");
+  Tap("m_buySoldierBtn_scroll");
+  Until(IsShown("UI_DrawCardResult"));
+  EXPECT_EQ(server.Received("CSDrawCard"), 1);
+  EXPECT_EQ(Text("m_Fuel_Cost"), "1");
+  Wait(3.4);
+  EXPECT_FALSE(IsOn("m_One_Soldier_Popup") || IsOn("m_Buy_Again_Btn"));
+  Wait(0.3);
+  EXPECT_EQ(Text("m_SingleSoldier_Name"), "Riflemen");
+
+  server.Answer("SCDrawCard", "success: 2");
+  Tap("m_Buy_Again_Btn");
+  Until(HasText("Not enough draw tickets"));
+  EXPECT_FALSE(IsOn("m_Person_Icon"));
+  Tap("m_Sure_Btn");
+  EXPECT_TRUE(IsOn("m_Person_Icon"));
+  Received();
+  Tap("m_Buy_Again_Btn");
+  Answer();
+  EXPECT_EQ(Received(), "CSDrawCard {multiple: 23202}\n");
+
+  Tap("m_Back_Btn");
+  Wait(4);
+  EXPECT_TRUE(IsShown("UI_Shop") && !IsShown("UI_DrawCardResult"));
+}
+
+TEST_F(Shop, RevealsTenCardsOneByOne) {
+  const auto revealed = [] {
+    const host::Object grid = host::FindObject("UI_DrawCardResult").FindChild("m_Grid");
+    int count = 0;
+    while (ui::ShownCell(grid, count)) ++count;
+    return count;
+  };
+  Open("m_btn_Conscription");
+  Tap("m_buySoldierBtn");
+  Until(IsShown("UI_DrawCardResult"));
+  EXPECT_EQ(Money(DIAMOND), 910);
+  EXPECT_EQ(Text("m_Fuel_Cost"), "90");
+  EXPECT_EQ(revealed(), 1);
+  Wait(2.2);
+  EXPECT_EQ(revealed(), 3);
+
+  // The fourth is a changed one, which has the screen to itself.
+  Until(HasValue("m_SingleSoldier_Name", "Flamethrowers"), 1);
+  EXPECT_FALSE(IsOn("m_Back_Btn"));
+  Wait(4);
+  EXPECT_EQ(revealed(), 4);
+  Tap("m_HoleWnd_Btn");
+  EXPECT_EQ(Text("UI_DrawCardResult/m_Grid[4]/m_Soldier_Name"), "Flamethrowers");
+  Wait(0.8);
+  EXPECT_EQ(revealed(), 4);
+  Wait(6);
+  EXPECT_EQ(revealed(), 10);
+
+  server::Account& account = server.AccountOf("anna");
+  account.currencies[DIAMOND] = 89;
+  Tap("m_Buy_Again_Btn");
+  Until(HasText("Too few diamonds"));
+  Tap("m_Sure_Btn");
+  account.currencies[DIAMOND] = 90;
+  Tap("m_Buy_Again_Btn");
+  Answer();
+  EXPECT_EQ(revealed(), 1);
+}
+
+}  // namespace
+
+}  // namespace game
