@@ -33,7 +33,7 @@ int Play(std::istream& lines, Source source) {
 
 int main(int count, char** arguments) try {
   std::cout << std::unitbuf;  // in step with the log
-  const std::string name = count > 1 ? arguments[1] : std::string(sampleFolder) + "/plays/opening.play";
+  const std::string name = count > 1 ? arguments[1] : std::string(sampleFolder) + "/plays/day.play";
   if (name == "-") return Play(std::cin, isatty(STDIN_FILENO) ? Source::Terminal : Source::Pipe);
   std::ifstream file(name);
   if (file && !std::filesystem::is_directory(name)) return Play(file, Source::File);
