@@ -144,6 +144,8 @@ struct SoldierOffer : Offer {
   }
 };
 
+constexpr const char* bonusPlus = "20000128";
+
 struct GiftOffer : Offer {
   GiftOffer()
       : Offer({.name = "Recharge/Label",
@@ -162,7 +164,7 @@ struct GiftOffer : Offer {
     Offer::Show(shown, look.name);
     SetIconWithAtlasResourceMapping(icon, look.icon);
     const int more = shown.Whole("present_quantity");
-    bonus.SetText(GetText("20000128") + std::to_string(more));
+    bonus.SetText(GetText(bonusPlus) + std::to_string(more));
     for (const host::Object& part :
          {host::Object(bonus), host::Object(bonusBackground), host::Object(bestValue)})
       part.SetActive(more > 0);
