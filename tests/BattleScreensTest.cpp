@@ -164,6 +164,13 @@ TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
   EXPECT_TRUE(IsShown("UI_Campaign"));
 }
 
+TEST_F(BattleScreens, NoOtherStaysBeneathABattle) {
+  const char* screens[] = {"UI_Task", "UI_CampaignBack", "UI_Single_EditorTeam"};
+  for (const char* screen : screens) Show(screen);
+  Fight(BattleOf(BATTLE_ARENA_TYPE));
+  for (const char* screen : screens) EXPECT_FALSE(IsShown(screen)) << screen;
+}
+
 TEST_F(BattleScreens, EachModeHasItsWayBack) {
   const struct Case {
     ProtoBattleType mode;

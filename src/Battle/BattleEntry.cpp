@@ -4,27 +4,12 @@
 #include "Battle/BattleTeamExpData.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Data/GlobalConfig.h"
+#include "UI/WindowTable.h"
 #include "enum.pb.h"
-#include "host/Windows.h"
 
 namespace game {
 
 namespace {
-
-void FinishWindows(protomessage::ProtoBattleType battle) {
-  using host::UIManger::FinishUIWindow;
-  if (host::UIManger::GetUIState("MainUI_Win") == host::UIWindowsState::Show) FinishUIWindow("MainUI_Win");
-  switch (battle) {
-    case protomessage::BATTLE_PVE_TYPE:
-    case protomessage::BATTLE_ECTYPE_TYPE: return FinishUIWindow("UI_StageInfo");
-    case protomessage::BATTLE_CLIMBTOWER_TYPE: return FinishUIWindow("UI_ClimbTower");
-    case protomessage::BATTLE_ARENA_TYPE:
-      for (const char* window : {"UI_Arena_Confirm", "UI_Arena", "UI_Arena_BattleRecord"})
-        FinishUIWindow(window);
-      return;
-    default: return;
-  }
-}
 
 void Switch(BattleEntry entry) {
   std::string name = entry.displayName;
@@ -40,7 +25,7 @@ void BattleManager_EnterBattle(BattleEntry entry) {
     entry.self.TakeOffEquipment();
     entry.opponent.TakeOffEquipment();
   }
-  FinishWindows(entry.battleType);
+  FinishScreens();
   The<BattleTeamExpData>().SetOldExp(entry.self);
   Switch(std::move(entry));
 }

@@ -41,7 +41,8 @@ struct BattleEntry {
   BattlePlayerTeamData self, opponent;  // without a general and cards the enemies come from the map
 };
 
-// Leaves the present scene for a battle. Nothing happens without a map, nor for a replay without its record.
+// Leaves the present scene and all its screens for a battle. Nothing happens without a map, nor for a replay
+// without its record.
 void BattleManager_EnterBattle(BattleEntry entry);
 // The battle of a new player, under the guide.
 void BattleManager_EnterFirstBattle();

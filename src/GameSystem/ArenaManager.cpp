@@ -15,7 +15,6 @@
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Global/TimeUtils.h"
 #include "Net/NetManagerBridge.h"
-#include "host/Windows.h"
 #include "message.pb.h"
 
 namespace game {
@@ -117,7 +116,6 @@ void ArenaManager::EnterBattle(BattleEntry fight) {
   fight.sceneName = "jingjichang_test01";
   fight.displayName = "Arena";
   BattleManager_EnterBattle(std::move(fight));
-  host::UIManger::HideUI("UI_Single_EditorTeam");
 }
 
 // ---- Keys ----

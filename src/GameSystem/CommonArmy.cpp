@@ -11,7 +11,6 @@
 #include "Data/TextConfigMapping.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/UITipManger.h"
-#include "host/Windows.h"
 #include "message.pb.h"
 
 namespace game {
@@ -83,7 +82,6 @@ void CommonArmy::EnterBattle(BattleEntry battle) const {
   battle.isScaledByStage = true;
   battle.self.UpdateDataByTeam(*general, cards);
   BattleManager_EnterBattle(std::move(battle));
-  host::UIManger::HideUI("UI_Single_EditorTeam");
 }
 
 }  // namespace game

@@ -38,7 +38,7 @@ class CommonArmy {
   [[nodiscard]] bool SetGeneral(const std::string& general);  // false for the one who leads it
   void SetSoldiers(const std::vector<std::string>& cards);
 
-  // Into a battle on the map of its stage, out of the editor. Without a general or soldiers the player is
+  // Into a battle on the map of its stage. Without a general or soldiers the player is
   // told so and stays.
   void EnterBattle(BattleEntry battle) const;
 

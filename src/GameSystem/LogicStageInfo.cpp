@@ -12,7 +12,6 @@
 #include "Data/TextConfigMapping.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/UITipManger.h"
-#include "host/Windows.h"
 #include "message.pb.h"
 
 namespace game {
@@ -58,8 +57,6 @@ void EnterBattle(const CSEnterStage& request, const std::string& chapter,
   entry.self.UpdateSelfData(entry.army);
   BattleManager_EnterBattle(std::move(entry));
   LogWarning("SCEnterStageHandle");
-  // Either may have led here.
-  for (const char* window : {"UI_CampaignBack", "UI_Task"}) host::UIManger::FinishUIWindow(window);
 }
 
 }  // namespace

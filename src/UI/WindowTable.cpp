@@ -127,6 +127,11 @@ bool IsOpen(std::string_view window) {
          !entry->window().IsCovered();
 }
 
+void FinishScreens() {
+  for (const Entry& entry : windows)
+    if (entry.layer == BaseUI || entry.layer == FullScreen) host::UIManger::FinishUIWindow(entry.name);
+}
+
 host::Object FindNewbieGuideTarget(std::string_view window, const std::vector<std::string>& key) {
   const Entry* entry = Find(window);
   return entry ? entry->window().FindNewbieGuideTarget(key) : host::Object();

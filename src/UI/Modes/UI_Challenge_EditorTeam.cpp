@@ -83,9 +83,7 @@ class UI_Challenge_EditorTeam final : public ui::Window<View, Given> {
     });
     On(SINGLEEDITORTEAM_BACK_BUTTON, [this] { Hide(); });
     On(UIPAUSE_START_BUTTON, [this] {
-      if (!given.stage) return;
-      ChallengeManager::EnterBattle(*given.stage);
-      Finish();
+      if (given.stage) ChallengeManager::EnterBattle(*given.stage);
     });
   }
 
