@@ -1,3 +1,4 @@
+#include "Data/ConfigData/ShopTables.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "UI/List.h"
 #include "enum.pb.h"
@@ -83,6 +84,17 @@ TEST_F(Shop, OpensOnThePageThatIsWanted) {
   Tap("m_Sprite_shop_Btn");
   Until(IsShown("UI_Shop"));
   EXPECT_TRUE(IsOn("m_ItemGrid_Soldier"));
+}
+
+TEST_F(Shop, ListsWhatTheServerOffers) {
+  Open("m_btn_Honroshop");
+  server.Push("SCShopData", "shopDataList {itemID: 23102} lastRefreshTime: 5000000000000");
+  Answer();
+  EXPECT_TRUE(HasText("Sight"));
+  EXPECT_FALSE(HasText("Armoured car"));
+  The<ShopPageState>().Init("id|open|first\r\n#\r\n1|1|1\r\n3|0|0\r\n");
+  Tap("m_btn_General");
+  EXPECT_TRUE(HasText("Coming soon") && HasText("Sight"));
 }
 
 TEST_F(Shop, RemindsOfPagesThatWereNotOpened) {

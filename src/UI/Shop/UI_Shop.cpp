@@ -1,19 +1,15 @@
 #include <algorithm>
 
-#include "Data/AtlasManager.h"
-#include "Data/ConfigData/TextConfigData.h"
-#include "Data/DataLookups.h"
-#include "Data/Items.h"
+#include "Data/ConfigData/ShopTables.h"
 #include "Data/TextConfigMapping.h"
 #include "Data/Times.h"
 #include "GameSystem/RemindChecker.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "Global/TimeUtils.h"
-#include "UI/Common/CardWidgets.h"
-#include "UI/Common/Faces.h"
 #include "UI/Common/SpendDiamonds.h"
 #include "UI/Common/TopResource.h"
 #include "UI/Generals/UI_General_Preview.h"
+#include "UI/Shop/ShopOffers.h"
 #include "UI/Shop/UI_Recruiting_Preview.h"
 #include "UI/ToolTips/UI_ToolTips.h"
 #include "UI/UITipManger.h"
@@ -27,147 +23,6 @@ namespace {
 
 using namespace GLOBAL_EVENT_UI;
 using Page = UI_Shop_Controller_ShopPage;
-
-E_ItemType TypeOf(const Row& row) { return row.Kind<E_ItemType>("item_type"); }
-auto MoneyOf(const Row& row) { return GlobalFunction_GetMoneyTypeForID(row.Whole("price_type")); }
-
-// Whether it can't be bought any more. Most goods never run out, whatever the server counts.
-bool IsSoldOut(const Row& row) {
-  const E_ItemType type = TypeOf(row);
-  const bool runsOut = type == E_ItemType::GeneralCard || type == E_ItemType::Gift ||
-                       row.Kind<Page>("shop_type") == Page::Recovery;
-  return runsOut && The<ShopManagerImp>().GetItemBuyCount(row.Key()) < 1;
-}
-
-ItemLook LookOf(const Row& row) {
-  const E_ItemType type = TypeOf(row);
-  if (type == E_ItemType::SoldierCard || type == E_ItemType::GeneralCard)
-    return GlobalFunction_GetIconFromTypeItemWithExOp(type, row.Text("itemid"), CardPicture::Icon,
-                                                      row.Whole("star"));
-  return {.name = GetText(row.Text("name")), .icon = row.Icon("icon")};
-}
-
-// What all goods have in common. Each kind has a template of its own.
-struct Offer : ui::View {
-  struct Names {
-    std::string_view name, price, money, buy, soldOut;
-    std::string_view cash = ui::none;  // stands in for the money's picture
-  };
-  explicit Offer(const Names& names) : names(names) {}
-
-  Names names;
-  ui::Label name{this, names.name}, price{this, names.price};
-  ui::Sprite money{this, names.money};
-  ui::Button buy{this, names.buy};
-  ui::Object soldOut{this, names.soldOut}, cash{this, names.cash};
-
-  const Row* row = nullptr;
-
-  void Show(const Row& shown, const std::string& itsName) {
-    row = &shown;
-    const bool isForCash = MoneyOf(*row) == protomessage::CASH;
-    name.SetText(itsName);
-    price.SetText(row->Text("price"));
-    cash.SetActive(isForCash);
-    money.SetActive(!isForCash);
-    SetIconWithAtlasResourceMapping(money, GlobalFunction_GetIconFromMoneyType(row->Whole("price_type")));
-    CloseIfSoldOut();
-  }
-  // For as long as the page is open.
-  void CloseIfSoldOut() {
-    if (!IsSoldOut(*row)) return;
-    buy.SetEnabled(false);
-    for (const host::Object& part : {host::Object(price), host::Object(money), host::Object(cash)})
-      part.SetActive(false);
-    soldOut.SetActive(true);
-  }
-};
-
-struct GeneralOffer : Offer {
-  GeneralOffer()
-      : Offer({.name = "Hero/m_heroName",
-               .price = "Hero/m_moneyHeroLabel",
-               .money = "Hero/m_moneyHeroIcon",
-               .buy = "Hero/m_buyHeroBtn",
-               .soldOut = "Hero/m_buyHeroBtn/Background/Label"}) {}
-
-  ui::Sprite icon{this, "Hero/m_heroIcon"}, star{this, "Hero/m_start"};
-
-  void Show(const Row& shown) {
-    const ItemLook look = LookOf(shown);
-    Offer::Show(shown, look.name);
-    SetIconWithAtlasResourceMapping(icon, look.icon);
-    star.SetSpriteName(look.star == 1 ? "star1" : "star1." + std::to_string(look.star));
-  }
-};
-
-// Soldier cards, equipment, buffs, and new goods for the shop itself.
-struct SoldierOffer : Offer {
-  SoldierOffer()
-      : Offer({.name = "Soldier/m_SoldierName",
-               .price = "Soldier/m_moneyLabel",
-               .money = "Soldier/m_moneyIcon",
-               .buy = "Soldier/m_buyBtn",
-               .soldOut = "Soldier/m_buyBtn/Background/Label"}) {}
-
-  ui::Sprite background{this, "Soldier/SoldierIcon_Bg"}, icon{this, "Soldier/SoldierIcon_Bg/m_SoldierIcon"};
-  ui::Object equipBackground{this, "Soldier/m_equipIcon_bg"};
-  EquipFace equip{this,
-                  {.icon = "Soldier/m_equipIcon_bg/Spritekuang/itemicon",
-                   .name = "Soldier/m_SoldierName",
-                   .place = "Soldier/m_equipIcon_bg/Spritekuang",
-                   .quality = "Soldier/m_equipIcon_bg/SpriteBg"}};
-  ui::Sprite buff{this, "Soldier/m_buffIcon_bg"}, refresh{this, "Sold_Out"};
-  ui::Label timeLeft{this, "Soldier/timeLabel"};  // until new goods come by themselves
-
-  void Show(const Row& shown) {
-    const E_ItemType type = TypeOf(shown);
-    const bool isCard = type == E_ItemType::SoldierCard, isEquip = type == E_ItemType::Equip;
-    const bool isRefresh = type == aRefresh;
-    const ItemLook look = LookOf(shown);
-    Offer::Show(shown, look.name);
-    background.SetActive(isCard);
-    equipBackground.SetActive(isEquip || isRefresh);
-    for (const ui::Sprite* part : {&equip.place, &equip.quality}) part->SetActive(isEquip);
-    buff.SetActive(!isCard && !isEquip && !isRefresh);
-    refresh.SetActive(isRefresh);
-    timeLeft.SetActive(isRefresh);
-    if (isEquip) return ShowEquip(The<SoldierEquipConfigData>().Get(shown.Text("itemid")));
-    SetIconWithAtlasResourceMapping(isCard ? icon : isRefresh ? refresh : buff, look.icon);
-    GlobalFunction_SetSoldierBgColor(background, look.star);
-  }
-  // The best quality has the plain frame here.
-  void ShowEquip(const Row* kind) {
-    if (!kind) return;
-    equip.Show(*kind);
-    if (kind->Whole("quality") == 5) SetSoldierEquipQuality({}, equip.quality, 1);
-  }
-};
-
-struct GiftOffer : Offer {
-  GiftOffer()
-      : Offer({.name = "Recharge/Label",
-               .price = "Recharge/m_RechargeMoneyLabel",
-               .money = "Recharge/m_moneyRechargeIcon",
-               .buy = "Recharge/m_buyRechargeBtn",
-               .soldOut = "Recharge/m_buyRechargeBtn/Background/Label",
-               .cash = "Recharge/m_RechargeAudLabel"}) {}
-
-  ui::Sprite icon{this, "Recharge/m_itemIcon"}, bonusBackground{this, "Recharge/m_itemIcon/Sprite"};
-  ui::Label bonus{this, "Recharge/m_itemIcon/Label"};
-  ui::Object bestValue{this, "Recharge/m_Best_Value"};
-
-  void Show(const Row& shown) {
-    const ItemLook look = LookOf(shown);
-    Offer::Show(shown, look.name);
-    SetIconWithAtlasResourceMapping(icon, look.icon);
-    const int more = shown.Whole("present_quantity");
-    bonus.SetText(GetText("20000128") + std::to_string(more));
-    for (const host::Object& part :
-         {host::Object(bonus), host::Object(bonusBackground), host::Object(bestValue)})
-      part.SetActive(more > 0);
-  }
-};
 
 struct DrawPanel {
   ui::View* in;
