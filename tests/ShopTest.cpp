@@ -86,6 +86,17 @@ TEST_F(Shop, OpensOnThePageThatIsWanted) {
   EXPECT_TRUE(IsOn("m_ItemGrid_Soldier"));
 }
 
+TEST_F(Shop, OpensForWhoeverHasTooFewDiamonds) {
+  server.AccountOf("anna").currencies[DIAMOND] = 0;
+  LogIn();
+  Show("UI_Purchase_Key");
+  Tap("m_Purchase_Btn");
+  EXPECT_TRUE(HasText("Not enough diamonds"));
+  Tap("m_Sure_Btn");
+  Until(IsShown("UI_Shop"));
+  Tap("m_ItemGrid_Recharge[2]/m_buyRechargeBtn");
+}
+
 TEST_F(Shop, ListsWhatTheServerOffers) {
   Open("m_btn_Honroshop");
   server.Push("SCShopData", "shopDataList {itemID: 23102} lastRefreshTime: 5000000000000");

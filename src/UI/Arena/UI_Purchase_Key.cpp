@@ -33,6 +33,7 @@ class UI_Purchase_Key final : public ui::Window<View> {
     On(UI_ARENA_BUY_KEY, [this] {
       if (!isAwaited_) SpendDiamonds(Price(), scope.Late([this] { Buy(); }));
     });
+    RegisterMsgHandle<SCShopData>(scope, [this](const auto&) { Hide(); });  // the shop opens behind it
     RegisterMsgHandle<SCArenaBuyChallengeTimes>(scope, [this](const SCArenaBuyChallengeTimes& reply) {
       isAwaited_ = false;
       if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
