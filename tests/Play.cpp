@@ -74,3 +74,9 @@ void Play::Fail(const std::string& why, Place from) {
   ADD_FAILURE_AT(failure.file_name(), failure.line_number()) << why;
   throw testing::AssertionException(failure);
 }
+
+std::string WithoutRequests(std::string errors) {
+  constexpr std::string_view request = "NetManagerBridge not connect server, can't send message\n";
+  for (std::size_t at; (at = errors.find(request)) != errors.npos;) errors.erase(at, request.size());
+  return errors;
+}

@@ -43,3 +43,6 @@ class Play : public testing::Test, public Driver {
 
   std::size_t readLines_ = 0;  // of the log
 };
+
+// Errors without those that tell of a request for which there was no connection.
+std::string WithoutRequests(std::string errors);

@@ -14,13 +14,6 @@ void ExpectTexts(const host::Object& window) {
     EXPECT_NE(fixed.GetComponent<host::Label>().Text(), "") << fixed.Name();
 }
 
-// Some windows ask the server, which is not there.
-std::string WithoutRequests(std::string errors) {
-  constexpr std::string_view request = "NetManagerBridge not connect server, can't send message\n";
-  for (std::size_t at; (at = errors.find(request)) != errors.npos;) errors.erase(at, request.size());
-  return errors;
-}
-
 }  // namespace
 
 // It covers each new window by itself.
@@ -39,8 +32,8 @@ TEST_F(Windows, AllOpenAgainAndAgainInBothLanguages) {
         Hide(window);
         Wait(0.1);
       }
-      host::UIManger::FinishAllUI();  // also what it opened
-      EXPECT_EQ(WithoutRequests(Errors()), "");
+      host::UIManger::FinishAllUI();             // also what it opened
+      EXPECT_EQ(WithoutRequests(Errors()), "");  // some ask the server, which is not there
     }
   }
 }
