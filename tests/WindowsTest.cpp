@@ -23,6 +23,7 @@ TEST_F(Windows, AllOpenAgainAndAgainInBothLanguages) {
     Restart();
     Wait(1);
     for (const std::string_view window : game::WindowNames()) {
+      if (window == "UI_Broadcast") continue;  // it closes when there is nothing to tell
       SCOPED_TRACE(fmt::format("{} in {}", window, language));
       for (const bool loadedAnew : {true, false, true}) {
         if (loadedAnew) host::UIManger::DestroyUI(window);

@@ -7,6 +7,8 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
+#include "GameSystem/ChatManager.h"
+#include "GameSystem/MailManager.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "GameSystem/TaskManager.h"
 
@@ -17,10 +19,15 @@ using enum E_REMIND_TYPE;
 void RemindChecker::Init() {
   using namespace GLOBAL_EVENT_SEVERMSG;
   relays_.On(MISSION_UPDATE_REMIND, [] { Brocast(REMIND_GENERATE, Task); });
+  relays_.On(MAIL_CHANGE_NOTICE, [] { Brocast(REMIND_GENERATE, Mail); });
   relays_.On(SOLDIER_DATA_UPDATE, [] { Brocast(REMIND_GENERATE, Army); });
 }
 
 bool RemindChecker::NeedRemindTask() { return The<TaskManager>().HasCompleteTask(); }
+
+bool RemindChecker::NeedRemindMail() { return The<MailManager>().HasNewMail(); }
+
+bool RemindChecker::NeedRemindChat() { return The<ChatManager>().NeedRemindChat(); }
 
 bool RemindChecker::NeedRemindArmy() { return The<PlayerCardsData>().GetHasNewCards(); }
 

@@ -20,7 +20,9 @@ class RemindChecker {
   void Init();  // from now on, changed data raise REMIND_GENERATE
 
   static bool NeedRemindTask();
+  static bool NeedRemindMail();
   static bool NeedRemindArmy();
+  static bool NeedRemindChat();
   static bool NeedRemindShop(UI_Shop_Controller_ShopPage page);  // None: any of them
   static bool NeedRemindPromote(const CardData& card);
   static bool NeedRemindEquip(const CardData& card);  // a piece lies about for one of its empty places

@@ -20,6 +20,7 @@
 #include "Framework/The.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/ChallengeManager.h"
+#include "GameSystem/ChatManager.h"
 #include "GameSystem/DailyDungeonManager.h"
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/GoodsProduceLogic.h"
@@ -27,6 +28,7 @@
 #include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/LoginSevenManager.h"
+#include "GameSystem/MailManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "GameSystem/SpecOpsManager.h"
@@ -52,7 +54,7 @@ void Back2LoginAndReset2OriginData() {
   Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager, NewbieGuideMgr, GameSystemMgr>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
-  Reset<LoginSevenManager, ThirtyDayData>();
+  Reset<LoginSevenManager, ThirtyDayData, MailManager, ChatManager>();
 }
 
 }  // namespace game

@@ -86,7 +86,7 @@ void RegisterTables() {
 void RegisterMessageHandlers() {
   for (Area* handlers : {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers,
                          HospitalHandlers, CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers,
-                         ShopHandlers, GuideHandlers, SignInHandlers}) {
+                         ShopHandlers, GuideHandlers, SignInHandlers, LetterHandlers}) {
     handlers();
   }
 }

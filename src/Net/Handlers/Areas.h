@@ -6,6 +6,7 @@ namespace game {
 // messages that it handles.
 using Area = void();
 Area ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers, HospitalHandlers,
-    CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers, ShopHandlers, GuideHandlers, SignInHandlers;
+    CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers, ShopHandlers, GuideHandlers, SignInHandlers,
+    LetterHandlers;
 
 }  // namespace game

@@ -159,7 +159,7 @@ class MainUI_Win final : public ui::Window<View> {
     ShowRedDot(view.army, RemindChecker::NeedRemindArmy());
     ShowRedDot(view.shop, RemindChecker::NeedRemindShop(UI_Shop_Controller_ShopPage::None));
     ShowRedDot(view.fight, The<ArenaManager>().isRemind);
-    ShowRedDot(view.mail, false);
+    ShowRedDot(view.mail, RemindChecker::NeedRemindMail());
   }
 
   void ShowLockedButtons() {

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <string>
+
+#include "Framework/LuaEventManager.h"
+
+namespace protomessage {
+class ChatInfo;
+}
+
+namespace game {
+
+namespace GLOBAL_EVENT_SEVERMSG {
+inline const Event<> CHAT_INFO_UPDATE{"CHAT_INFO_UPDATE"};  // somebody has said something
+}
+
+struct ChatRecord {
+  std::string PlayerName, Content;
+  std::int64_t SendTime;  // milliseconds since 1970
+};
+
+// The last lines that others and the player have said, private ones and those of the channels together.
+class ChatManager {
+ public:
+  static constexpr int publicChannel = 1, broadcasts = 4, unused = 5;
+  static constexpr std::size_t MaxChatCount = 16;
+  static constexpr double SendRate = 5;  // seconds between two lines of the player
+
+  void ResetData() { *this = {}; }
+  void AddChat(const protomessage::ChatInfo& line);
+
+  const std::deque<ChatRecord>& ChatAllData() const { return lines_; }  // the oldest first
+  bool NeedRemindChat() const { return newChatNotice_; }
+
+ private:
+  std::deque<ChatRecord> lines_;
+  bool newChatNotice_ = false;
+};
+
+}  // namespace game

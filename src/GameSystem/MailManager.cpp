@@ -1,0 +1,99 @@
+#include "GameSystem/MailManager.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "Data/IconManager.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+using GLOBAL_EVENT_SEVERMSG::MAIL_CHANGE_NOTICE;
+
+namespace {
+
+std::vector<MailGift> GiftsOf(const MailGiftInfo& list) {
+  using enum E_ItemType;
+  const std::tuple<const char*, E_ItemType, std::int64_t> amounts[] = {
+      {"gold", Gold, list.gold()},
+      {"supply", Supply, list.supply()},
+      {"diamond", Diamond, list.diamond()},
+      {"militaryExploit", Exploit, list.militaryexploit()},
+      {"warExploit", Exploit, list.warexploit()},
+      {"food", Exploit, list.food()},
+      {"fuel", Exploit, list.fuel()},
+      {"gift", Gift, list.gift()}};
+
+  std::vector<MailGift> gifts;
+  for (const auto& [field, type, amount] : amounts)
+    if (amount > 0)
+      gifts.push_back({{.type = type, .id = "-1", .count = amount}, IconManager::GetNormalIcon(field)});
+  const auto add = [&](E_ItemType type, const MailGiftItemInfo& item, IconPair icon) {
+    const std::string id = std::to_string(item.temid());
+    gifts.push_back({{.type = type, .id = id, .star = item.star(), .count = 1}, std::move(icon)});
+  };
+  for (const auto& item : list.herolist())
+    add(GeneralCard, item, IconManager::GetHeroIcon(std::to_string(item.temid())));
+  for (const auto& item : list.soldierlist())
+    add(SoldierCard, item, IconManager::GetSoldierIcon(std::to_string(item.temid()), item.star()));
+  for (const auto& item : list.equipmentlist()) add(Equip, item, IconManager::GetEquipmentIcon());
+  for (const auto& item : list.itemlist())
+    gifts.push_back({{.type = Gift, .id = "-1", .star = item.star(), .count = item.count()},
+                     IconManager::GetGiftItemIcon()});
+  return gifts;
+}
+
+bool IsMailContainRewards(const MailItem& mail) {
+  return std::ranges::any_of(mail.gifts, [](const MailGift& gift) {
+    return gift.goods.type == E_ItemType::Gold || gift.goods.type == E_ItemType::Diamond;
+  });
+}
+
+}  // namespace
+
+MailItem::MailItem(const MailInfo& info)
+    : mailId(info.mailid()),
+      senderName(info.sendername()),
+      title(info.title()),
+      content(info.content()),
+      hasread(info.hasread() == 1),
+      sendTime(info.sendtime()),
+      gifts(GiftsOf(info.giftlist())) {}
+
+void MailManager::PaseServerData(const SCLoadMailList& message) {
+  ResetData();
+  for (const MailInfo& info : message.maillist()) AddMailItem(MailItem(info));
+}
+
+void MailManager::AddMailItem(MailItem mail) {
+  if (std::ranges::count(mails_, mail.mailId, &MailItem::mailId) > 0) return;
+  if (IsMailContainRewards(mail)) rewards_.push_back(mail.mailId);
+  mails_.insert(mails_.begin(), std::move(mail));
+  Brocast(MAIL_CHANGE_NOTICE);
+}
+
+void MailManager::DeleteMails(const std::vector<std::string>& ids) {
+  for (const std::string& id : ids) {
+    std::erase_if(mails_, [&](const MailItem& mail) { return mail.mailId == id; });
+    ClaimMail(id);
+  }
+  Brocast(MAIL_CHANGE_NOTICE);
+}
+
+void MailManager::UpdataReadMail(const std::vector<std::string>& ids) {
+  for (MailItem& mail : mails_)
+    if (std::ranges::count(ids, mail.mailId) > 0) mail.hasread = true;
+  Brocast(MAIL_CHANGE_NOTICE);
+}
+
+void MailManager::ClaimMail(const std::string& id) { std::erase(rewards_, id); }
+
+void MailManager::SortDesc() {
+  std::ranges::stable_sort(mails_, {},
+                           [](const MailItem& mail) { return std::pair(mail.hasread, -mail.sendTime); });
+}
+
+int MailManager::GetNoReadCount() const { return int(std::ranges::count(mails_, false, &MailItem::hasread)); }
+
+}  // namespace game

@@ -1,0 +1,91 @@
+#include <fmt/format.h>
+
+#include "play/Widgets.h"
+#include "tests/Play.h"
+
+using Letters = Play;
+using Chat = Play;
+
+namespace {
+
+bool HasDot() { return IsVisible(FindWidget("MainUI_Win/m_Mail_Btn/Remind")); }
+
+std::string Line(int channel, std::string_view text) {
+  return fmt::format("channel: {} chatInfo {{content: '{}' partnerList {{name: 'Bravo'}}}}", channel, text);
+}
+
+}  // namespace
+
+TEST_F(Letters, AreReadAndTheirPresentsTaken) {
+  LogIn();
+  server.Push("SCNewMailNotice", "mailList {mailId: 'x' senderName: 'Bravo' title: 'Hello' hasread: 1}");
+  Wait(0.1);
+  EXPECT_TRUE(HasDot());
+  Received();
+
+  Tap("m_Mail_Btn");
+  EXPECT_EQ(Text("m_table[1]/Title") + "," + Text("m_table[4]/Title"), "Headquarters:Pay,Bravo:Hello");
+  EXPECT_EQ(Text("m_lbl_presentsCount"), "2");
+  for (const char* letter : {"m_table[3]", "m_table[1]", "m_table[1]"}) Tap(std::string(letter) + "/m_Slice");
+  EXPECT_FALSE(IsVisible(FindWidget("m_table[3]/m_BtnClaim")));
+  Tap("m_table[1]/m_Rewards[1]");
+  EXPECT_TRUE(IsShown("UI_ToolTips"));
+  Hide("UI_ToolTips");
+  Tap("m_table[1]/m_BtnClaim");
+  EXPECT_EQ(Text("m_lbl_presentsCount"), "1");
+  Tap("m_btn_claimAll");
+  Tap("UI_Emails/m_btn_return");
+  Wait(0.1);
+  EXPECT_EQ(Received(),
+            "CSReceiveReward {mailId: \"m3\"}\nCSReceiveReward {mailId: \"m2\"}\n"
+            "CSReadMailList {mailId: \"m1\" mailId: \"m3\"}\n");
+  EXPECT_FALSE(HasDot());
+
+  Tap("m_Mail_Btn");
+  EXPECT_TRUE(IsVisible(FindWidget("m_No_Email")));
+}
+
+TEST_F(Chat, KeepsTheLastLines) {
+  LogIn();
+  for (int i = 1; i <= 16; ++i) server.Push("SCNoticeChannelChat", Line(1, std::to_string(i)));
+  server.Push("SCNoticeChannelChat", Line(5, "nobody sees this"));
+  Tap("m_chat_btn");
+  Wait(0.5);
+  EXPECT_EQ(Text("m_Grid[1]/m_Chat_Content_Label"), "1");
+  server.Push("SCNoticePersonalChat",
+              "fromPlayerId: 'p1' chatInfo {content: '17' partnerList {name: 'Bravo'}}");
+  Wait(0.1);
+  EXPECT_EQ(Text("m_Grid[1]/m_Chat_Content_Label") + Text("m_Grid[16]/m_Chat_Content_Label"), "217");
+
+  Wait(5);
+  Tap("m_Sprite_Send_Btn");
+  EXPECT_FALSE(WasSent("CSSendChannelChat"));
+  for (const char* text : {"Hello", "Too soon"}) {
+    Type("m_InputName", text);
+    Tap("m_Sprite_Send_Btn");
+    Wait(3);
+  }
+  EXPECT_EQ(server.Received("CSSendChannelChat"), 1);
+  EXPECT_EQ(Text("m_Grid[16]/m_Chat_Content_Label"), "Hello");
+  Tap("m_Sprite_Send_Btn");  // the text is still there
+  Wait(2);
+  Tap("m_Sprite_Send_Btn");
+  Wait(0.1);
+  EXPECT_EQ(Text("m_Grid[16]/m_Chat_Content_Label"), "Too soon");
+
+  Tap("m_Return_Btn");
+  Wait(0.5);
+  EXPECT_FALSE(IsShown("Chat_Win"));
+  EXPECT_TRUE(IsVisible(FindWidget("m_chat_btn")));
+}
+
+TEST_F(Chat, BroadcastsComeOneAfterAnother) {
+  LogIn();
+  for (const char* text : {"first", "second", "third"}) server.Push("SCNoticeChannelChat", Line(4, text));
+  Wait(0.1);
+  for (const char* text : {"first", "second", "third"}) {
+    EXPECT_EQ(Text("UI_Broadcast/m_lbl"), text);
+    Wait(10.04);
+  }
+  EXPECT_FALSE(IsShown("UI_Broadcast"));
+}
