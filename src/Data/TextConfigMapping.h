@@ -98,6 +98,7 @@ inline constexpr const char* OccupiedName = "5537202";
 inline constexpr const char* October = "20000085";
 inline constexpr const char* Off = "20000311";
 inline constexpr const char* On = "20000310";
+inline constexpr const char* Online = "90955";
 inline constexpr const char* OverFlowItemNum = "30000021";
 inline constexpr const char* PopFull = "20000256";
 inline constexpr const char* Private = "6000633";

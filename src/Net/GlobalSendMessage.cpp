@@ -181,6 +181,25 @@ void SendCSFrendsItem() { Send(protomessage::CSPartnerList()); }
 
 void SendCSRecommendList() { Send(protomessage::CSRecommendList()); }
 
+void SendCSAddFriend(const std::string& name) {
+  protomessage::CSAddPartner request;
+  request.set_playername(name);
+  Send(request);
+}
+
+void SendCSDeletePartner(const std::string& player) {
+  protomessage::CSDeletePartner request;
+  request.set_playerid(player);
+  Send(request);
+}
+
+void SendCSSendPersonalChat(const std::string& receiver, const std::string& text) {
+  protomessage::CSSendPersonalChat request;
+  request.set_toplayerid(receiver);
+  request.set_content(text);
+  Send(request);
+}
+
 void CSSetUILanguage(int language) {
   protomessage::CSSetUILanguage request;
   request.set_language(language);
@@ -236,12 +255,6 @@ void SendTcpBagEquipListSend() {
 
 void SendCSFrendsRequestItem() { Send(protomessage::CSApplyList()); }
 
-void SendCSAddFriend(const std::string& name) {
-  protomessage::CSAddPartner request;
-  request.set_playername(name);
-  Send(request);
-}
-
 void SendCSAcceptPartner(bool accept, const std::string& player) {
   protomessage::CSAcceptPartner request;
   request.set_accept(accept);
@@ -261,12 +274,6 @@ void SendCSGiveSupply(const std::string& player) {
   Send(request);
 }
 
-void SendCSDeletePartner(const std::string& player) {
-  protomessage::CSDeletePartner request;
-  request.set_playerid(player);
-  Send(request);
-}
-
 void SendCSLoadArmyDetails(const std::string& player) {
   protomessage::CSLoadArmyDetails request;
   request.set_playerid(player);
@@ -282,13 +289,6 @@ void SendCSOneKeyToAll(int sendOrReceive) {
 void SendCSPartnerInfo(const std::string& player) {
   protomessage::CSPartnerInfo request;
   request.set_playerid(player);
-  Send(request);
-}
-
-void SendCSSendPersonalChat(const std::string& receiver, const std::string& text) {
-  protomessage::CSSendPersonalChat request;
-  request.set_toplayerid(receiver);
-  request.set_content(text);
   Send(request);
 }
 

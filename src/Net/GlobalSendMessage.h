@@ -68,6 +68,9 @@ void CSGuideFinish(int step);
 void SendCSSendChannelChat(int channel, const std::string& text);
 void SendCSFrendsItem();
 void SendCSRecommendList();
+void SendCSAddFriend(const std::string& name);
+void SendCSDeletePartner(const std::string& player);
+void SendCSSendPersonalChat(const std::string& receiver, const std::string& text);
 void CSSetUILanguage(int language);  // 0 Chinese, 1 English
 
 // ---- Nothing in the game makes these requests yet ----
@@ -80,15 +83,12 @@ void SendCSDrawHero(int count);
 void SendCSBagUseItem(const std::string& item);
 void SendTcpBagEquipListSend();
 void SendCSFrendsRequestItem();
-void SendCSAddFriend(const std::string& name);
 void SendCSAcceptPartner(bool accept, const std::string& player);
 void SendCSReceiveSupply(const std::string& player);
 void SendCSGiveSupply(const std::string& player);
-void SendCSDeletePartner(const std::string& player);
 void SendCSLoadArmyDetails(const std::string& player);
 void SendCSOneKeyToAll(int sendOrReceive);
 void SendCSPartnerInfo(const std::string& player);
-void SendCSSendPersonalChat(const std::string& receiver, const std::string& text);
 void SendCSBuyChallengeTimes();
 void SendCSChallenge(const std::string& player);
 void SendCSChallengeResult(const std::string& player, int result);

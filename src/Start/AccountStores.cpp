@@ -30,6 +30,7 @@
 #include "GameSystem/LoginSevenManager.h"
 #include "GameSystem/MailManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "GameSystem/PlayerFriendList.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "GameSystem/SpecOpsManager.h"
 #include "GameSystem/TaskManager.h"
@@ -54,7 +55,7 @@ void Back2LoginAndReset2OriginData() {
   Reset<DailyDungeonManager, SpecOpsManager, ChallengeManager, NewbieGuideMgr, GameSystemMgr>();
   Reset<MilitaryStoreDataMngr, BagChoices, PlayerItemTipLogic, ArenaManager>();
   Reset<GeneralManager, GoodsProduceLogic, TaskManager, ShopManagerImp, MainSceneModuleBroadcastPreview>();
-  Reset<LoginSevenManager, ThirtyDayData, MailManager, ChatManager>();
+  Reset<LoginSevenManager, ThirtyDayData, MailManager, ChatManager, PlayerFriendList>();
 }
 
 }  // namespace game

@@ -25,6 +25,7 @@ constexpr Entry Is(host::E_UIType layer) {
 constexpr Entry windows[] = {
     // clang-format off
     Is<class Chat_Win>(Topest),
+    Is<class Choose_friend_Win>(ModalDialog),
     Is<class MainUI_Win>(BaseUI),
     Is<class MessageBox_Win>(ModalDialog),
     Is<class Pass_award_Win>(ModalDialog),
@@ -60,10 +61,13 @@ constexpr Entry windows[] = {
     Is<class UI_CreatRole>(FullScreen),
     Is<class UI_DailyDungeon>(Tab),
     Is<class UI_Dailydungeon_StageInfo>(Tab),
+    Is<class UI_Delete_Friend>(ModalDialog),
     Is<class UI_DrawCardResult>(FullScreen),
     Is<class UI_Emails>(FullScreen),
     Is<class UI_Exploit>(Tab),
     Is<class UI_Fighting_Pause>(Topest),
+    Is<class UI_FriendRecommend>(ModalDialog),
+    Is<class UI_FriendTeamInfo>(ModalDialog),
     Is<class UI_General_Exhibition>(FullScreen),
     Is<class UI_General_Preview>(ModalDialog),
     Is<class UI_Instruction>(ModalDialog),

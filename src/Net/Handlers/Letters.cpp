@@ -1,9 +1,12 @@
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/ChatManager.h"
 #include "GameSystem/MailManager.h"
+#include "GameSystem/PlayerFriendList.h"
+#include "Net/GlobalSendMessage.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Services/UI_Broadcast.h"
+#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {
@@ -39,6 +42,15 @@ void HandSCNoticeChannelChat(const SCNoticeChannelChat& message) {
   if (message.channel() != ChatManager::unused) The<ChatManager>().AddChat(message.chatinfo());
 }
 
+void HandSCApplyList(const SCApplyList& lists) { The<PlayerFriendList>().PackServerData(lists); }
+
+void HandSCAddPartner(const SCAddPartner& reply) { ShowServerErrorTips(reply.status()); }
+
+void HandSCAcceptPartner(const SCAcceptPartner& reply) {
+  if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+  GlobalSendMessage::SendCSFrendsItem();
+}
+
 }  // namespace
 
 void LetterHandlers() {
@@ -48,6 +60,9 @@ void LetterHandlers() {
   RegisterMsgHandle(HandSCNewMailNotice);
   RegisterMsgHandle(HandSCNoticePersonalChat);
   RegisterMsgHandle(HandSCNoticeChannelChat);
+  RegisterMsgHandle(HandSCApplyList);
+  RegisterMsgHandle(HandSCAddPartner);
+  RegisterMsgHandle(HandSCAcceptPartner);
 }
 
 }  // namespace game

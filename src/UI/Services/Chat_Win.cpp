@@ -2,6 +2,7 @@
 
 #include "Data/TextConfigMapping.h"
 #include "GameSystem/ChatManager.h"
+#include "GameSystem/PlayerFriendList.h"
 #include "Net/GlobalSendMessage.h"
 #include "UI/List.h"
 #include "UI/Main/MainUI_Win.h"
@@ -52,7 +53,10 @@ class Chat_Win final : public ui::Window<View> {
     Slide().PlayForward();
     ShowLines();
   }
-  void OnHide() override { MainUI_Win_Controller_setChatBtnState(true); }
+  void OnHide() override {
+    MainUI_Win_Controller_setChatBtnState(true);
+    The<PlayerFriendList>().chosen.clear();
+  }
 
   void Update(double) override {
     if (std::exchange(hasNewLines_, false)) ScrollToEnd();
@@ -81,7 +85,9 @@ class Chat_Win final : public ui::Window<View> {
       return ShowTipsByTextID(TextConfigMapping::NoSpam);
     const std::string text = view.input.Value();
     if (text.empty()) return ShowTipsByTextID(TextConfigMapping::NoneInput);
-    GlobalSendMessage::SendCSSendChannelChat(ChatManager::publicChannel, text);
+    const std::string& friendId = The<PlayerFriendList>().chosen;
+    friendId.empty() ? GlobalSendMessage::SendCSSendChannelChat(ChatManager::publicChannel, text)
+                     : GlobalSendMessage::SendCSSendPersonalChat(friendId, text);
     lastSend_ = host::GameTime();
     view.input.SetValue("");
   }

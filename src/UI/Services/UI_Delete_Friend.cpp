@@ -1,0 +1,24 @@
+#include "GameSystem/PlayerFriendList.h"
+#include "Net/GlobalSendMessage.h"
+#include "UI/Window.h"
+
+namespace game {
+
+// Asks before the chosen friend is removed.
+class UI_Delete_Friend final : public ui::Window<ui::View> {
+  void Events() override {
+    On(GLOBAL_EVENT_UI::DELETE_FRIEND_CANCEL_BTN, [this] { Hide(); });
+    On(GLOBAL_EVENT_UI::DELETE_FRIEND_CONFIRM_BTN, [this] {
+      Hide();
+      const std::string& chosen = The<PlayerFriendList>().chosen;
+      if (!chosen.empty()) GlobalSendMessage::SendCSDeletePartner(chosen);
+    });
+  }
+};
+
+template <>
+ui::WindowBase& ui::Listed<UI_Delete_Friend>() {
+  return The<UI_Delete_Friend>();
+}
+
+}  // namespace game
