@@ -26,21 +26,23 @@ std::vector<MailGift> GiftsOf(const MailGiftInfo& list) {
       {"gift", Gift, list.gift()}};
 
   std::vector<MailGift> gifts;
-  for (const auto& [field, type, amount] : amounts)
-    if (amount > 0)
-      gifts.push_back({{.type = type, .id = "-1", .count = amount}, IconManager::GetNormalIcon(field)});
-  const auto add = [&](E_ItemType type, const MailGiftItemInfo& item, IconPair icon) {
-    const std::string id = std::to_string(item.temid());
-    gifts.push_back({{.type = type, .id = id, .star = item.star(), .count = 1}, std::move(icon)});
+  const auto add = [&](E_ItemType type, std::string id, int star, std::int64_t count, IconPair icon) {
+    gifts.push_back({{.type = type, .id = std::move(id), .star = star, .count = count}, std::move(icon)});
   };
-  for (const auto& item : list.herolist())
-    add(GeneralCard, item, IconManager::GetHeroIcon(std::to_string(item.temid())));
-  for (const auto& item : list.soldierlist())
-    add(SoldierCard, item, IconManager::GetSoldierIcon(std::to_string(item.temid()), item.star()));
-  for (const auto& item : list.equipmentlist()) add(Equip, item, IconManager::GetEquipmentIcon());
+  for (const auto& [field, type, amount] : amounts)
+    if (amount > 0) add(type, "-1", 1, amount, IconManager::GetNormalIcon(field));
+  for (const auto& item : list.herolist()) {
+    const std::string id = std::to_string(item.temid());
+    add(GeneralCard, id, item.star(), 1, IconManager::GetHeroIcon(id));
+  }
+  for (const auto& item : list.soldierlist()) {
+    const std::string id = std::to_string(item.temid());
+    add(SoldierCard, id, item.star(), 1, IconManager::GetSoldierIcon(id, item.star()));
+  }
+  for (const auto& item : list.equipmentlist())
+    add(Equip, std::to_string(item.temid()), item.star(), 1, IconManager::GetEquipmentIcon());
   for (const auto& item : list.itemlist())
-    gifts.push_back({{.type = Gift, .id = "-1", .star = item.star(), .count = item.count()},
-                     IconManager::GetGiftItemIcon()});
+    add(Gift, "-1", item.star(), item.count(), IconManager::GetGiftItemIcon());
   return gifts;
 }
 
