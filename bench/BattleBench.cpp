@@ -57,10 +57,17 @@ void Walk(benchmark::State& state) {
 }
 BENCHMARK(Walk)->Arg(60)->Arg(300)->Iterations(4000)->Unit(benchmark::kMicrosecond);
 
-// 150 riflemen come from each side and fight until one side is gone, which takes about five minutes.
+// 150 soldiers of each side, in three rows of squads: the sides come from afar, or each squad has its enemies
+// before it.
+struct Sides {
+  std::string soldier;
+  double health;
+  int own, ownNext, enemies, enemiesNext;  // where the first row stands, and how far from it the next
+};
+
 class War {
  public:
-  War() {
+  explicit War(const Sides& sides) {
     host::headless::PrintLog(false);
     play_.Start();
     std::string objects, records;
@@ -69,7 +76,7 @@ class War {
       objects += fmt::format("line_{0}\n  1 at=50,0,{1}\n  2 at=50\n", lane, z);
       for (int row = 0; row < rows; ++row) {
         objects += fmt::format("own_{0}_{1} at={2},0,{3}\nenemy_{0}_{1} at={4},0,{3}\n", lane, row,
-                               30 - 4 * row, z, 70 + 4 * row);
+                               sides.own + sides.ownNext * row, z, sides.enemies + sides.enemiesNext * row);
         records += fmt::format(
             "1;own_{0}_{1};11:False:0:0:0:0:1:null:line_{0}:False:0:null:False:-1:-1:null\n"
             "1;enemy_{0}_{1};11:False:1:0:0:0:1:null:line_{0}:False:0:null:False:-1:-1:null\n",
@@ -78,12 +85,13 @@ class War {
     }
     BattleEntry entry = BattleOnField(objects, records);
     entry.timeLimit = 1e9;
+    entry.self = Army("101001:1,101008:4");  // so that their models are loaded
     BattleManager_EnterBattle(entry);
     while (!The<SceneManager>().Battle() || battle().gameState != E_BATTLE_STATE::Run) play_.Wait(0.02);
     for (int lane = 0; lane < lanes; ++lane) {
       for (int row = 0; row < rows; ++row) {
-        AddSquad(E_CAMP::PLAYER, fmt::format("own_{}_{}", lane, row));
-        AddSquad(E_CAMP::ENEMY, fmt::format("enemy_{}_{}", lane, row));
+        AddSquad(sides, E_CAMP::PLAYER, fmt::format("own_{}_{}", lane, row));
+        AddSquad(sides, E_CAMP::ENEMY, fmt::format("enemy_{}_{}", lane, row));
       }
     }
   }
@@ -97,17 +105,17 @@ class War {
  private:
   static constexpr int lanes = 10, rows = 3;
 
-  void AddSquad(E_CAMP camp, const std::string& point) {
+  void AddSquad(const Sides& sides, E_CAMP camp, const std::string& point) {
     battle().battleCardDataMgr.CreateBattleCardData({.itemId = ++squads_, .aiId = "1", .camp = camp});
     for (int i = 1; i <= squadSize; ++i) {
       BattleUnitActor* unit = battle().factory.CreateBattleActor({.squad = squads_,
-                                                                  .soldier = "1001",
+                                                                  .soldier = sides.soldier,
                                                                   .index = i,
                                                                   .actorType = E_ACTORTYPE::E_MONSTER,
                                                                   .camp = camp,
                                                                   .bornPoint = point,
                                                                   .cardUid = "monster"});
-      unit->health = unit->currhealth = 1800;
+      unit->health = unit->currhealth = sides.health;
     }
   }
 
@@ -115,11 +123,12 @@ class War {
   int squads_ = 0;
 };
 
+// Riflemen, until one side is gone, which takes about five minutes.
 void FightToTheEnd(benchmark::State& state) {
   double ticks = 0, deaths = 0;
   for (auto _ : state) {
     state.PauseTiming();
-    const War war;
+    const War war({"1001", 1800, 30, -4, 70, 4});
     Scope scope;
     scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, [&](E_CAMP, BattleUnitActor& unit) {
       deaths = std::fmod(deaths * 31 + unit.actorId + ticks, 1e9);  // who and when
@@ -140,6 +149,20 @@ void FightToTheEnd(benchmark::State& state) {
   }
 }
 BENCHMARK(FightToTheEnd)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+// All 300 fire without end.
+void Fire(benchmark::State& state) {
+  const War war({std::to_string(state.range(0)), 1e9, 20, 20, 23, 20});
+  for (int i = 0; i < 500; ++i) host::headless::Tick();
+  const long before = Allocations();
+  for (auto _ : state) host::headless::Tick();
+  state.counters["allocations"] =
+      benchmark::Counter(double(Allocations() - before), benchmark::Counter::kAvgIterations);
+  const auto& units = War::battle().actors.Units();
+  state.counters["hurt"] =
+      double(std::ranges::count_if(units, [](const auto& unit) { return unit->currhealth < unit->health; }));
+}
+BENCHMARK(Fire)->ArgName("soldier")->Arg(1001)->Arg(1008)->Iterations(4000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace game
