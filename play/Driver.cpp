@@ -185,11 +185,7 @@ std::string Driver::Text(std::string_view widget, Place from) {
 std::string Driver::Look(std::string_view name) { return DescribeScreen(name); }
 std::string Driver::Objects(std::string_view name) { return DescribeScene(name); }
 
-std::string Driver::Journal() {
-  std::string page;
-  for (const std::string& line : headless::TakeJournal()) page += line + "\n";
-  return page;
-}
+std::string Driver::Journal() { return headless::TakeJournal(); }
 
 std::string Driver::Received() {
   std::string page;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iostream>
+#include <sstream>
 
 #include "host/headless/Journal.h"
 #include "host/headless/Settings.h"
@@ -50,8 +51,9 @@ void Play::EndWithoutErrors() {
 
 std::string Play::Asked(std::string_view operation) {
   std::string asked;
-  for (std::string_view line : JournalLines()) {
-    line.remove_prefix(line.find(' ') + 1);
+  std::istringstream page(JournalText());
+  for (std::string line; std::getline(page, line);) {
+    line.erase(0, line.find(' ') + 1);
     if (!line.starts_with(operation)) continue;
     if (!asked.empty()) asked += ", ";
     asked += line;

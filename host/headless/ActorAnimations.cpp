@@ -26,7 +26,7 @@ void AnimationSysytem_BattleActorAnimationState::AddClip(std::string_view clip, 
 
 void AnimationSysytem_BattleActorAnimationState::AddAccessState(
     const AnimationSysytem_BattleActorAnimationState& next) const {
-  Journal("AddAccessState", model_.Name(), place_, next.place_);
+  Journal("AddAccessState", model_, place_, next.place_);
 }
 
 const ComponentKind& AnimationSysytem_BattleActorAnimationController::kind = kindOf<ActorAnimationData>;
@@ -64,11 +64,11 @@ AnimationSysytem_BattleActorAnimationController BattleUnitActorComponent::animat
 }
 
 void BattleUnitActorComponent::ChangeTexture(E_BATTLE_MODEL_TEXTURE texture) const {
-  Journal("ChangeTexture", Name(), int(texture));
+  Journal("ChangeTexture", *this, int(texture));
   Set(*this, &UnitData::texture, texture);
 }
 E_BATTLE_MODEL_TEXTURE BattleUnitActorComponent::Texture() const { return Get(*this, &UnitData::texture); }
-void BattleUnitActorComponent::StartTankTrack() const { Journal("StartTankTrack", Name()); }
-void BattleUnitActorComponent::StopTankTrack() const { Journal("StopTankTrack", Name()); }
+void BattleUnitActorComponent::StartTankTrack() const { Journal("StartTankTrack", *this); }
+void BattleUnitActorComponent::StopTankTrack() const { Journal("StopTankTrack", *this); }
 
 }  // namespace host

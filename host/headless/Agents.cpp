@@ -169,14 +169,14 @@ bool BattleUnitActorAgentProxy::IsAcrossingAbstacle() const {
 }
 
 void BattleUnitActorAgentProxy::SetAgentRadius(double radius) const {
-  Journal("SetAgentRadius", Name(), radius);
+  Journal("SetAgentRadius", *this, radius);
 }
 void BattleUnitActorAgentProxy::SetAgentAcceleration(double acceleration) const {
-  Journal("SetAgentAcceleration", Name(), acceleration);
+  Journal("SetAgentAcceleration", *this, acceleration);
 }
 void BattleUnitActorAgentProxy::SetAvoidancePriority(int priority) const {
-  Journal("SetAvoidancePriority", Name(), priority);
+  Journal("SetAvoidancePriority", *this, priority);
 }
-void BattleUnitActorAgentProxy::MoveToAgentPosition() const { Journal("MoveToAgentPosition", Name()); }
+void BattleUnitActorAgentProxy::MoveToAgentPosition() const { Journal("MoveToAgentPosition", *this); }
 
 }  // namespace host

@@ -242,10 +242,8 @@ void Renderer::SetMaterial(host::Material material) const { Set(*this, &Renderer
 bool Renderer::IsSkinnedMeshRenderer() const { return Get(*this, &RendererData::skinned); }
 std::vector<Renderer> GetRenderers(Object object) { return object.FindAllChildWithComponent<Renderer>(); }
 
-void MarkStatic(Object object) { Journal("MarkStatic", object.Name()); }
-void CombineStatic(Object object) { Journal("CombineStatic", object.Name()); }
-void ReplaceShader(Object object, std::string_view shader) {
-  Journal("ReplaceShader", object.Name(), shader);
-}
+void MarkStatic(Object object) { Journal("MarkStatic", object); }
+void CombineStatic(Object object) { Journal("CombineStatic", object); }
+void ReplaceShader(Object object, std::string_view shader) { Journal("ReplaceShader", object, shader); }
 
 }  // namespace host

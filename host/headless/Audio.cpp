@@ -68,7 +68,7 @@ void Sound::StopLoop() const { Stop(); }
 
 const ComponentKind& AutoDestroySound::kind = kindOf<SoundData>;
 void AutoDestroySound::Stop() const {
-  Journal("Stop", Name());
+  Journal("Stop", *this);
   std::erase_if(playing, [&](const Playing& sound) { return sound.at == *this; });
 }
 
@@ -92,11 +92,11 @@ bool GetMusicMuteStatus() { return settings().isMusicMute; }
 bool GetSoundMuteStatus() { return settings().isSoundMute; }
 
 Sound PlayOneShot(std::string_view path, Object at) {
-  Journal("PlayOneShot", path, at.Name());
+  Journal("PlayOneShot", path, at);
   return Start(at);
 }
 Sound PlayOneShotWithLimitSoundVolume(std::string_view path, double volume, int amount, Object at) {
-  Journal("PlayOneShotWithLimitSoundVolume", path, volume, amount, at.Name());
+  Journal("PlayOneShotWithLimitSoundVolume", path, volume, amount, at);
   return Start(at);
 }
 Sound PlayOneShotByPosition(std::string_view path, const Vec3& position) {
@@ -113,11 +113,11 @@ Sound PlayOneShotByDefaultPosition(std::string_view path) {
   return Start({});
 }
 Sound PlayLoopSound(std::string_view path, Object at) {
-  Journal("PlayLoopSound", path, at.Name());
+  Journal("PlayLoopSound", path, at);
   return StartLoop(at);
 }
 Sound PlayLoopSoundWithLimitSoundVolume(std::string_view path, double volume, int amount, Object at) {
-  Journal("PlayLoopSoundWithLimitSoundVolume", path, volume, amount, at.Name());
+  Journal("PlayLoopSoundWithLimitSoundVolume", path, volume, amount, at);
   return StartLoop(at);
 }
 void StopAllLoopSound() {
@@ -125,7 +125,7 @@ void StopAllLoopSound() {
   std::erase_if(playing, [](const Playing& sound) { return sound.endFrame == never; });
 }
 
-void SetTargetCameraTrans(Object listener) { Journal("SetTargetCameraTrans", listener.Name()); }
+void SetTargetCameraTrans(Object listener) { Journal("SetTargetCameraTrans", listener); }
 void InitMaxCount(int number) { Journal("InitMaxCount", number); }
 
 }  // namespace AudioManager

@@ -1,18 +1,29 @@
 #include "host/headless/Journal.h"
 
-#include <utility>
-
-#include "host/Clock.h"
+#include <deque>
 
 namespace host::headless {
 
 namespace {
-std::vector<std::string> lines;
+std::deque<fmt::memory_buffer> pages;  // a single one would be copied whenever it grows
 }
 
-void WriteJournal(std::string line) { lines.push_back(fmt::format("{:.2f} {}", RealTime(), line)); }
+fmt::memory_buffer& JournalPage() {
+  constexpr std::size_t length = 1 << 16;
+  if (pages.empty() || pages.back().size() > length) pages.emplace_back().reserve(length + 1000);
+  return pages.back();
+}
 
-const std::vector<std::string>& JournalLines() { return lines; }
-std::vector<std::string> TakeJournal() { return std::exchange(lines, {}); }
+std::string JournalText() {
+  std::string text;
+  for (const fmt::memory_buffer& page : pages) text.append(page.data(), page.size());
+  return text;
+}
+
+std::string TakeJournal() {
+  std::string text = JournalText();
+  pages.clear();
+  return text;
+}
 
 }  // namespace host::headless

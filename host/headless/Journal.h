@@ -1,17 +1,28 @@
 #pragma once
 
-#include <fmt/format.h>
+#include <concepts>
+#include <fmt/compile.h>
 #include <string>
 #include <string_view>
-#include <vector>
 
-#include "host/Types.h"
+#include "host/Clock.h"
+#include "host/headless/World.h"
 
 template <>
 struct fmt::formatter<host::Vec3> : fmt::formatter<double> {
   template <class Context>
   auto format(const host::Vec3& vector, Context& context) const {
-    return fmt::format_to(context.out(), "{},{},{}", vector.x, vector.y, vector.z);
+    return fmt::format_to(context.out(), FMT_COMPILE("{},{},{}"), vector.x, vector.y, vector.z);
+  }
+};
+
+// An object is its name.
+template <std::derived_from<host::Object> Object>
+struct fmt::formatter<Object> : fmt::formatter<std::string_view> {
+  template <class Context>
+  auto format(const Object& object, Context& context) const {
+    const host::headless::Node* node = host::headless::NodeOf(object);
+    return fmt::formatter<std::string_view>::format(node ? node->name : std::string_view(), context);
   }
 };
 
@@ -19,15 +30,17 @@ struct fmt::formatter<host::Vec3> : fmt::formatter<double> {
 // arguments.
 namespace host::headless {
 
-void WriteJournal(std::string line);
-const std::vector<std::string>& JournalLines();  // since it was taken
-std::vector<std::string> TakeJournal();
+fmt::memory_buffer& JournalPage();  // where the next line goes
+std::string JournalText();          // since it was taken
+std::string TakeJournal();
 
 template <class... Arguments>
 void Journal(std::string_view operation, const Arguments&... arguments) {
-  std::string line(operation);
-  ((line += fmt::format(" {}", arguments)), ...);
-  WriteJournal(std::move(line));
+  fmt::memory_buffer& page = JournalPage();
+  const fmt::appender end(page);
+  fmt::format_to(end, FMT_COMPILE("{:.2f} {}"), RealTime(), operation);
+  (fmt::format_to(end, FMT_COMPILE(" {}"), arguments), ...);
+  page.push_back('\n');
 }
 
 }  // namespace host::headless

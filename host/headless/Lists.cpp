@@ -171,9 +171,7 @@ void UITableItem::OpenItem() const { OpenRow(*this, true); }
 
 const ComponentKind& UIScrollViewFitPos::kind = kindOf<FitPosData>;
 bool UIScrollViewFitPos::IsFirstOpened() const { return Get(*this, &FitPosData::opened); }
-void UIScrollViewFitPos::FitTargetPosition(Object row) const {
-  Journal("FitTargetPosition", Name(), row.Name());
-}
+void UIScrollViewFitPos::FitTargetPosition(Object row) const { Journal("FitTargetPosition", *this, row); }
 
 const ComponentKind& TabSelectMarkAnimation::kind = kindOf<TabMarkData>;
 void TabSelectMarkAnimation::Reset(std::string_view button) const {

@@ -141,10 +141,10 @@ void CapsuleCollider::SetCenter(const Vec3& center) const { Set(*this, &CapsuleD
 const ComponentKind& RigidBody::kind = kindOf<RigidBodyData>;
 bool RigidBody::Kinematic() const { return Get(*this, &RigidBodyData::kinematic); }
 void RigidBody::SetKinematic(bool on) const { Set(*this, &RigidBodyData::kinematic, on); }
-void RigidBody::SetInterpolation(bool on) const { Journal("SetInterpolation", Name(), on); }
-void RigidBody::SetGravity(bool on) const { Journal("SetGravity", Name(), on); }
+void RigidBody::SetInterpolation(bool on) const { Journal("SetInterpolation", *this, on); }
+void RigidBody::SetGravity(bool on) const { Journal("SetGravity", *this, on); }
 void RigidBody::AddExplosionForce(double force, const Vec3& point, double radius, double upwards) const {
-  Journal("AddExplosionForce", Name(), force, point, radius, upwards);
+  Journal("AddExplosionForce", *this, force, point, radius, upwards);
 }
 
 const ComponentKind& TrailRenderer::kind = kindOf<TrailData>;

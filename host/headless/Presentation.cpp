@@ -1,6 +1,7 @@
 #include "host/Presentation.h"
 
 #include <algorithm>
+#include <deque>
 #include <iterator>
 
 #include "host/Clock.h"
@@ -22,7 +23,7 @@ struct Ending {
   double time;
   std::function<void()> function;
 };
-std::vector<Ending> endings;  // of numbers and marks, by time
+std::deque<Ending> endings;  // of numbers and marks, by time
 
 void EndAfter(double seconds, std::function<void()> function) {
   if (!function) return;
@@ -64,9 +65,9 @@ using namespace headless;
 
 const ComponentKind& EffectPlayer::kind = kindOf<EffectData>;
 void EffectPlayer::EffectName(std::string_view name) const { Set(*this, &EffectData::name, name); }
-void EffectPlayer::IsPlay(bool on) const { Journal("IsPlay", Name(), on); }
+void EffectPlayer::IsPlay(bool on) const { Journal("IsPlay", *this, on); }
 void EffectPlayer::CreateEffect() const {
-  Journal("CreateEffect", Name(), Get(*this, &EffectData::name));
+  Journal("CreateEffect", *this, Get(*this, &EffectData::name));
   players.Add(*this);
 }
 void EffectPlayer::CreateEffectWithName(std::string_view name) const {
@@ -76,27 +77,25 @@ void EffectPlayer::CreateEffectWithName(std::string_view name) const {
 void EffectPlayer::RegisterInstanceEffectEndCallBack(std::function<void(Object)> callback) const {
   if (EffectData* data = FindData<EffectData>(*this)) data->own.value.onMade = std::move(callback);
 }
-void EffectPlayer::PlayEffect() const { Journal("PlayEffect", Name()); }
-void EffectPlayer::RestartEffect() const { Journal("RestartEffect", Name()); }
-void EffectPlayer::RenderQueue(int queue) const { Journal("RenderQueue", Name(), queue); }
-void EffectPlayer::SetRenderQueue() const { Journal("SetRenderQueue", Name()); }
-void EffectPlayer::SetBaseGameObject(Object widget) const {
-  Journal("SetBaseGameObject", Name(), widget.Name());
-}
+void EffectPlayer::PlayEffect() const { Journal("PlayEffect", *this); }
+void EffectPlayer::RestartEffect() const { Journal("RestartEffect", *this); }
+void EffectPlayer::RenderQueue(int queue) const { Journal("RenderQueue", *this, queue); }
+void EffectPlayer::SetRenderQueue() const { Journal("SetRenderQueue", *this); }
+void EffectPlayer::SetBaseGameObject(Object widget) const { Journal("SetBaseGameObject", *this, widget); }
 void EffectPlayer::BaseWidgetRenderQueueOffset(int offset) const {
-  Journal("BaseWidgetRenderQueueOffset", Name(), offset);
+  Journal("BaseWidgetRenderQueueOffset", *this, offset);
 }
 
 const ComponentKind& UIModelExhibition::kind = kindOf<ExhibitionData>;
 void UIModelExhibition::CreateModel(std::string_view model, std::string_view animation, int depth) const {
-  Journal("CreateModel", Name(), model, animation, depth);
+  Journal("CreateModel", *this, model, animation, depth);
 }
 void UIModelExhibition::SetModelTransMat(const Vec3& position, const Vec3& scale,
                                          const Vec3& rotation) const {
-  Journal("SetModelTransMat", Name(), position, scale, rotation);
+  Journal("SetModelTransMat", *this, position, scale, rotation);
 }
 void UIModelExhibition::CreateEffectWithName(std::string_view name) const {
-  Journal("CreateEffectWithName", Name(), name);
+  Journal("CreateEffectWithName", *this, name);
 }
 
 const ComponentKind& ExhibitUnitComponent::kind = kindOf<ExhibitUnitData>;
@@ -106,21 +105,21 @@ const ComponentKind& UITextureMirror::kind = kindOf<TextureMirrorData>;
 const ComponentKind& AnimatedPortrait::kind = kindOf<PortraitData>;
 void AnimatedPortrait::Show(std::string_view model, std::string_view animation,
                             std::string_view motions) const {
-  Journal("Show", Name(), model, animation, motions);
+  Journal("Show", *this, model, animation, motions);
 }
 
 const ComponentKind& UIPathCtrl::kind = kindOf<PathData>;
 void UIPathCtrl::SetPathInfo(const PathInfo& info) const {
-  Journal("SetPathInfo", Name(), info.count, info.sourcePoint, info.destPoint, info.slidX, info.slidY);
+  Journal("SetPathInfo", *this, info.count, info.sourcePoint, info.destPoint, info.slidX, info.slidY);
 }
-void UIPathCtrl::ClearPathPoint() const { Journal("ClearPathPoint", Name()); }
+void UIPathCtrl::ClearPathPoint() const { Journal("ClearPathPoint", *this); }
 
 const ComponentKind& WebView::kind = kindOf<WebViewData>;
 void WebView::LoadHtml(std::string_view address, int top, int left, int bottom, int right) const {
   Journal("LoadHtml", address, top, left, bottom, right);
 }
 
-void SetCameraIngoreLayer(Camera camera, int layer) { Journal("SetCameraIngoreLayer", camera.Name(), layer); }
+void SetCameraIngoreLayer(Camera camera, int layer) { Journal("SetCameraIngoreLayer", camera, layer); }
 
 const ComponentKind& CameraFollow::kind = kindOf<CameraFollowData>;
 Camera CameraFollow::camera() const { return GetComponent<Camera>(); }
@@ -131,11 +130,11 @@ void CameraFollow::SetCamerSmoothNormal(double smooth) const { Journal("SetCamer
 void CameraFollow::SetCamerDragCDTime(double seconds) const { Journal("SetCamerDragCDTime", seconds); }
 void CameraFollow::SetDragEnable(bool on) const { Journal("SetDragEnable", on); }
 void CameraFollow::SetCamerTarget(Object target) const {
-  Journal("SetCamerTarget", target.Name());
+  Journal("SetCamerTarget", target);
   Set(*this, &CameraFollowData::target, target);
 }
 void CameraFollow::SetCameraTargetImmediate(Object target) const {
-  Journal("SetCameraTargetImmediate", target.Name());
+  Journal("SetCameraTargetImmediate", target);
   Set(*this, &CameraFollowData::target, target);
 }
 Object CameraFollow::Target() const { return Get(*this, &CameraFollowData::target); }
@@ -143,9 +142,9 @@ void SetCameraFollow() { MainCamera().AddComponent<CameraFollow>(); }
 CameraFollow GetCameraFollow() { return MainCamera().GetComponent<CameraFollow>(); }
 
 const ComponentKind& CameraShake::kind = kindOf<CameraShakeData>;
-void CameraShake::DefaultPlay() const { Journal("DefaultPlay", Name()); }
+void CameraShake::DefaultPlay() const { Journal("DefaultPlay", *this); }
 void CameraShake::ShakePlay(const std::array<double, 8>& values) const {
-  Journal("ShakePlay", Name(), fmt::to_string(fmt::join(values, " ")));
+  Journal("ShakePlay", *this, fmt::to_string(fmt::join(values, " ")));
 }
 
 void SlowMotionEffect::DefaultPlay(double value) { Journal("DefaultPlay", value); }
@@ -156,7 +155,7 @@ void SlowMotionEffect::Play(const std::array<double, 5>& values) {
 const ComponentKind& DamageTextEffectController::kind = kindOf<DamageTextData>;
 void DamageTextEffectController::PlayText(const Vec3& point, std::string_view text,
                                           std::function<void()> onEnd) const {
-  Journal("PlayText", Name(), point, text);
+  Journal("PlayText", *this, point, text);
   EndAfter(1, std::move(onEnd));
 }
 
@@ -176,24 +175,24 @@ void BoomMark::BeginBoomMark() const {
 
 const ComponentKind& BattleUnitActorHudComponent::kind = kindOf<HudData>;
 void BattleUnitActorHudComponent::SetTargetTransform(Object anchor, Object camera) const {
-  Journal("SetTargetTransform", Name(), anchor.Name(), camera.Name());
+  Journal("SetTargetTransform", *this, anchor, camera);
 }
-void BattleUnitActorHudComponent::EnableUpdate(bool on) const { Journal("EnableUpdate", Name(), on); }
+void BattleUnitActorHudComponent::EnableUpdate(bool on) const { Journal("EnableUpdate", *this, on); }
 
 const ComponentKind& BattleUnitActorShadow::kind = kindOf<ShadowData>;
 void BattleUnitActorShadow::SetShadowData(std::string_view texture, const Vec2& first, const Vec2& second,
                                           double width, double length) const {
-  Journal("SetShadowData", Name(), texture, first.x, first.y, second.x, second.y, width, length);
+  Journal("SetShadowData", *this, texture, first.x, first.y, second.x, second.y, width, length);
 }
-void BattleUnitActorShadow::BeginShadow() const { Journal("BeginShadow", Name()); }
-void BattleUnitActorShadow::StopShadow() const { Journal("StopShadow", Name()); }
+void BattleUnitActorShadow::BeginShadow() const { Journal("BeginShadow", *this); }
+void BattleUnitActorShadow::StopShadow() const { Journal("StopShadow", *this); }
 
 const ComponentKind& ObjectAttributeReseter::kind = kindOf<ReseterData>;
-void ObjectAttributeReseter::ResetTransform() const { Journal("ResetTransform", Name()); }
+void ObjectAttributeReseter::ResetTransform() const { Journal("ResetTransform", *this); }
 
 const ComponentKind& DrawSkillAreaTip::kind = kindOf<SkillAreaData>;
-void DrawSkillAreaTip::StartDrag(double radius) const { Journal("StartDrag", Name(), radius); }
-void DrawSkillAreaTip::StopDrag() const { Journal("StopDrag", Name()); }
+void DrawSkillAreaTip::StartDrag(double radius) const { Journal("StartDrag", *this, radius); }
+void DrawSkillAreaTip::StopDrag() const { Journal("StopDrag", *this); }
 
 void GameDebug::DrawCircle(const Vec3& center, double radius) { Journal("DrawCircle", center, radius); }
 void GameDebug::DrawRect(const Vec3& origin, double width, double length, const Vec3& direction) {
@@ -205,12 +204,12 @@ void GameDebug::DrawSector(const Vec3& origin, const Vec3& forward, double radiu
 }
 
 const ComponentKind& BattleActorDebug::kind = kindOf<ActorDebugData>;
-void BattleActorDebug::InitAITree(std::string_view tree) const { Journal("InitAITree", Name(), tree); }
+void BattleActorDebug::InitAITree(std::string_view tree) const { Journal("InitAITree", *this, tree); }
 void BattleActorDebug::InitPropertyItem(std::string_view buffs) const {
-  Journal("InitPropertyItem", Name(), buffs);
+  Journal("InitPropertyItem", *this, buffs);
 }
 void BattleActorDebug::SetAlertAndAttackRange(double alert, double attack) const {
-  Journal("SetAlertAndAttackRange", Name(), alert, attack);
+  Journal("SetAlertAndAttackRange", *this, alert, attack);
 }
 
 }  // namespace host

@@ -257,7 +257,7 @@ void Tween<property>::SetOnFinished(std::function<void()> function) const {
 }
 template <Tweened property>
 void Tween<property>::SetTweenerMethod(int easing) const {
-  Journal("SetTweenerMethod", Name(), easing);
+  Journal("SetTweenerMethod", *this, easing);
 }
 
 template struct Tween<Tweened::Position>;
@@ -265,6 +265,6 @@ template struct Tween<Tweened::Scale>;
 template struct Tween<Tweened::Alpha>;
 
 const ComponentKind& TweenerCtrl::kind = kindOf<TweenerCtrlData>;
-void TweenerCtrl::Sample(double factor, bool finished) const { Journal("Sample", Name(), factor, finished); }
+void TweenerCtrl::Sample(double factor, bool finished) const { Journal("Sample", *this, factor, finished); }
 
 }  // namespace host

@@ -103,7 +103,7 @@ double ProgressBar::Value() const { return Get(*this, &ProgressBarData::value); 
 void ProgressBar::SetValue(double value) const {
   if (!*this) return;
   value = std::clamp(value, 0.0, 1.0);
-  Journal("SetValue", Name(), value);
+  Journal("SetValue", *this, value);
   Set(*this, &ProgressBarData::value, value);
 }
 
@@ -116,7 +116,7 @@ void ScrollBar::SetValue(double value) const {
 const ComponentKind& ScrollView::kind = kindOf<ScrollViewData>;
 bool ScrollView::Enabled() const { return Get(*this, &ScrollViewData::enabled); }
 void ScrollView::SetEnabled(bool on) const { Set(*this, &ScrollViewData::enabled, on); }
-void ScrollView::ResetPosition() const { Journal("ResetPosition", Name()); }
+void ScrollView::ResetPosition() const { Journal("ResetPosition", *this); }
 ScrollBar ScrollView::VerticalScrollBar() const {
   for (const Object& place : {Object(*this), GetParent()})
     for (const ScrollBar& bar : place.FindAllChildWithComponent<ScrollBar>()) return bar;
