@@ -2,6 +2,7 @@
 
 #include <initializer_list>
 #include <ranges>
+#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -89,6 +90,12 @@ class BTreeShape {
 
   int Start() const { return start_; }
   const Leaf& At(int leaf) const { return leaves_[leaf]; }
+  std::string Names() const {  // of the leaves, as they are written
+    std::string names;
+    for (const Leaf& leaf : leaves_ | std::views::reverse)
+      names.append(names.empty() ? "" : " ").append(leaf.name);
+    return names;
+  }
 
  private:
   // From back to front, since a leaf has to know those behind it. Gives the leaf with which the node begins.

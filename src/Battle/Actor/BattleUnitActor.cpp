@@ -11,6 +11,7 @@
 #include "Data/Formulas/SoldierEquipHelper.h"
 #include "Data/Formulas/SoldierHelper.h"
 #include "host/Clock.h"
+#include "host/Presentation.h"
 
 // How a unit is made. What it does then stands in its other files.
 namespace game {
@@ -102,7 +103,13 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
 
 void BattleUnitActor::Join() {
   if (!soliderModelData.priority.empty()) squad.AttackPriorityList = soliderModelData.priority;
-  if (const auto* shape = AI_BTree_Builder(*this)) {
+  const auto* shape = AI_BTree_Builder(*this);
+  if (battle.DEBUG_ON) {
+    const auto inspector = sprite.AddComponent<host::BattleActorDebug>();
+    if (shape) inspector.InitAITree(shape->Names());
+    inspector.SetAlertAndAttackRange(alertRage, attackRange);
+  }
+  if (shape) {
     bTree_.emplace(*shape, *this, index);
     if (battle.DEBUG_ON) {
       bTree_->onAction = [](BattleUnitActor& unit, std::string_view node, BTreeNodeStatus) {
