@@ -1,6 +1,9 @@
 #include "Battle/Actor/DamageTextEffectPlayer.h"
+#include "host/Assets.h"
+#include "host/headless/Journal.h"
 #include "tests/OpenField.h"
 #include "tests/Play.h"
+#include "tests/TestBattle.h"
 
 namespace game {
 
@@ -51,6 +54,21 @@ TEST_F(ActorHuds, ABarShowsHealthUntilItIsGone) {
   EXPECT_FALSE(bar.IsActiveInHierarchy());
 }
 
+TEST_F(ActorHuds, ABuildingHasItsBarInItsOwnSize) {
+  host::LoadResource("UI/BattleActorHudDynamicPanel").SetLocalScale(host::Vec3(3));
+  BattleManager_EnterBattle(BattleOnField(
+      "egg box=2,3,2 at=22\n",
+      "1;egg;12:0:80:0,3,0:0,4,0:0:0:0:0:null:null:null:0:0:0:null:0:0:0:null:0:0:null:null:1:null:2:0\n"));
+  const auto egg = [] {
+    const BattleScene* battle = The<SceneManager>().Battle();
+    return battle ? battle->actors.GetActor(50000) : nullptr;
+  };
+  Until(Condition([&] { return Condition::Fact{egg() != nullptr, "there is no egg"}; }));
+  const host::Object root = egg()->hud.Root();
+  EXPECT_EQ(root.LocalScale(), host::Vec3(1));
+  EXPECT_EQ(root.ChildAt("BaseBuildingHPPanel(Clone)").LocalScale(), host::Vec3(0.1));
+}
+
 TEST_F(ActorHuds, AnEmoteLastsASecond) {
   OpenField field(*this);
   BattleUnitActor& unit = field.Own("1001", 0);
@@ -69,6 +87,8 @@ TEST_F(ActorHuds, ADebugRunShowsNumbers) {
   Set("IsEditor", "on");
   OpenField field(*this);
   BattleUnitActor& enemy = field.Enemy("2001", 5);
+  EXPECT_EQ(Asked("SetAlertAndAttackRange"),
+            fmt::format("SetAlertAndAttackRange {} {} {}", enemy.sprite, enemy.alertRage, enemy.attackRange));
   enemy.ApplyHpDamage(9.5);
   const auto tip = Part<host::Label>("TipPanel(Clone)", "HPLabel");
   EXPECT_FALSE(tip.IsActiveInHierarchy());

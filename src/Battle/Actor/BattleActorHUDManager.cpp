@@ -47,8 +47,10 @@ void BattleActorHUDManager::SetBuildingHP(BattleActor& building, const host::Vec
   anchor.IdentityTransform();
   anchor.SetLocalPosition(HPpos);
   building.hud.Follow(anchor, host::Vec3(0));
-  building.hud.Root().SetParent(staticObjPanel_);
-  building.hud.Root().SetPosition(building.Position());
+  const host::Object root = building.hud.Root();
+  root.SetParent(staticObjPanel_);
+  root.IdentityTransform();
+  root.SetPosition(building.Position());
   building.hud.AddHealthBar(E_HUDPANEL_NAME::BaseBuilding_Hp, HPScale.value_or(1));
   building.hud.InitDebugTip();
 }
