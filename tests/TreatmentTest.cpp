@@ -135,6 +135,16 @@ TEST_F(Treatment, TheHospitalShowsWhoIsWounded) {
   EXPECT_EQ(hospital.GetCount(), 0);
 }
 
+TEST_F(Treatment, TheHospitalNeedNotTellWhatACardIs) {
+  LogIn();
+  Wound("c2", 10 * minute);
+  server.Answer("ScOpenHospital", "status: SUCCESS pbBagSoldierList {itemID: 'c2' star: 1 treatEndTime: " +
+                                      std::to_string(host::WallClock() + 600000) + "}");
+  Show("UI_Recovery");
+  Wait(0.1);
+  EXPECT_EQ(Text("m_Grid[1]/_sName") + " " + Text("m_Grid[1]/_level"), "Riflemen Lv.1");
+}
+
 TEST_F(Treatment, TheGuideTeachesItWithoutACost) {
   server.AccountOf("newcomer").guideStep = 100206;
   LogIn("newcomer");

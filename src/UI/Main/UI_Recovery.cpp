@@ -1,5 +1,5 @@
 #include "Data/ConfigData/NewbieGuideCfgData.h"
-#include "Data/PlayerData/CardData.h"
+#include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TextConfigMapping.h"
 #include "Data/Times.h"
@@ -45,10 +45,13 @@ struct HospitalItem : ui::View {
   void ShowTime(double now);
 };
 
+// The hospital tells how long a card stays; what it is, the player's own record tells.
 void HospitalItem::Show(const BagSoldierInfo& shown) {
   patient = shown;
-  CardData card;
-  card.Update(patient);
+  CardData sample;
+  sample.Update(patient);
+  const auto owned = The<PlayerCardsData>().GetCardDataById(patient.itemid());
+  const CardData& card = owned ? *owned : sample;
   face.Show(card);
   level.SetText("Lv." + std::to_string(card.Level));
   progress.SetValue(0);
