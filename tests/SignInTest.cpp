@@ -94,6 +94,15 @@ TEST_F(SignIn, WhoeverMissedMidnightAsksLater) {
   EXPECT_EQ(server.Received("CSThirtyDayList"), 1);
 }
 
+TEST_F(SignIn, TheMonthIsNamedOnceTheServersTimeIsKnown) {
+  Restart();
+  server.Answer("SCHeartBeat", "");
+  LogIn();
+  Tap("m_ThirtyDays_Login");
+  EXPECT_EQ(Text("m_title"), "");
+  Until(HasValue("m_title", "January 2026 rewards"));
+}
+
 TEST_F(SignIn, TheFirstWeekEnds) {
   server.AccountOf("anna").begin -= 7 * 86400 * 1000ll;
   Restart();

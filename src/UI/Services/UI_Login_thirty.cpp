@@ -71,15 +71,19 @@ class UI_Login_thirty final : public ui::Window<View> {
   // A list of yesterday is not shown; today's is on its way then.
   void Refresh() {
     const ThirtyDayData& month = The<ThirtyDayData>();
-    const host::Calendar today = The<TimeUtils>().GetToday();
-    view.title.SetText(fmt::format("{} {} {}", GlobalFunction_GetMonthText(today.month), today.year,
-                                   GetText(TextConfigMapping::MonthlyRewards)));
+    The<TimeUtils>().WhenSet(scope.Late([this] { ShowMonth(); }));
     view.claim.SetEnabled(!month.IsTheDayGet());
     if (month.TryRequestServerData()) return;
     view.days.Fill(month.GetDays(), [number = 0](ThirtyDayItem& cell, const ThirtyDay& day) mutable {
       cell.Show(++number, day);
     });
     view.grid.Reposition();
+  }
+
+  void ShowMonth() {
+    const host::Calendar today = The<TimeUtils>().GetToday();
+    view.title.SetText(fmt::format("{} {} {}", GlobalFunction_GetMonthText(today.month), today.year,
+                                   GetText(TextConfigMapping::MonthlyRewards)));
   }
 };
 
