@@ -14,12 +14,13 @@ constexpr double aMinute = 60 * 1000;
 // In diamonds. The last minutes of every treatment are free.
 std::int64_t Price(Player& player, const std::vector<BagSoldierInfo*>& patients) {
   Tables& tables = player.world.tables;
-  double minutes = 0;
+  double paidTime = 0;
   for (const BagSoldierInfo* card : patients) {
-    const double left = (card->treatendtime() - player.world.now()) / aMinute;
-    minutes += std::max(0.0, left - tables.Constant("free_time"));
+    const double left = card->treatendtime() - player.world.now();
+    paidTime += std::max(0.0, left - tables.Constant("free_time") * aMinute);
   }
-  return game::ToWhole<std::int64_t>(std::ceil(minutes * tables.Constant("General_Level_CD_Money")));
+  return game::ToWhole<std::int64_t>(
+      std::ceil(paidTime / aMinute * tables.Constant("General_Level_CD_Money")));
 }
 
 std::vector<BagSoldierInfo*> Patients(Account& account) {

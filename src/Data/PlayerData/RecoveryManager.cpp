@@ -20,15 +20,15 @@ namespace game {
 
 namespace {
 
-// The last ones of every treatment are free.
-double PaidMinutes(std::int64_t treatEndTime) {
+// In milliseconds. The last minutes of every treatment are free.
+double PaidTime(std::int64_t treatEndTime) {
   if (!The<TimeUtils>().IsSet()) return 0;
   const double left = double(treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
-  return std::max(0.0, left / 1000 / 60 - getPublicVariable("free_time"));
+  return std::max(0.0, left - getPublicVariable("free_time") * 60 * 1000);
 }
 
-std::int64_t Price(double minutes) {
-  return ToWhole<std::int64_t>(std::ceil(minutes * getPublicVariable("General_Level_CD_Money")));
+std::int64_t Price(double paidTime) {
+  return ToWhole<std::int64_t>(std::ceil(paidTime / 1000 / 60 * getPublicVariable("General_Level_CD_Money")));
 }
 
 }  // namespace
@@ -84,12 +84,12 @@ std::int64_t RecoveryManager::GetLastTreatEndTime() const {
 }
 
 std::int64_t RecoveryManager::GetTotalCost() const {
-  double minutes = 0;
-  for (const RecoveryItem& item : treatSoldierList_) minutes += PaidMinutes(item.treatEndTime);
-  return Price(minutes);
+  double paidTime = 0;
+  for (const RecoveryItem& item : treatSoldierList_) paidTime += PaidTime(item.treatEndTime);
+  return Price(paidTime);
 }
 
-std::int64_t RecoveryManager::GetCost(std::int64_t treatEndTime) { return Price(PaidMinutes(treatEndTime)); }
+std::int64_t RecoveryManager::GetCost(std::int64_t treatEndTime) { return Price(PaidTime(treatEndTime)); }
 
 void RecoveryManager::FinishAll(std::function<void()> callback) {
   The<TimeUtils>().WhenSet([this, callback = std::move(callback)] {
