@@ -155,6 +155,7 @@ TEST_F(BattleHud, ASkillIsCastWhereTheFingerLetsGo) {
 }
 
 TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
+  The<NewbieGuideMgr>().enable = true;
   The<NewbieGuideMgr>().Setup(100001, false);
   BattleManager_EnterFirstBattle();
   Until(IsShown("UI_Battle"));

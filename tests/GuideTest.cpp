@@ -176,6 +176,42 @@ TEST_F(Guide, MakesRoomForWhatComesBetween) {
   Until(IsShown("UI_NewbieGuide"), 0.3);
 }
 
+TEST_F(Guide, LeavesNoCoverOverAMessageBetweenTwoSteps) {
+  LogInAt(200001);
+  Until(IsShown("UI_NewbieGuide"));
+  Tap("m_Task_Btn");
+  The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = "News"});
+  Wait(0.3);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+  Tap("m_Sure_Btn");
+  Until(HasText("Collect your rewards here"), 0.3);
+}
+
+TEST_F(Guide, KeepsTheBattleWaitingThroughABreak) {
+  LogInAt(100001);
+  Until(IsShown("UI_NewbieGuide"));
+  const std::string time = Text("m_lb_time");
+  server.Cut();
+  Until(IsShown("UI_Login_remind"), 1);
+  Wait(3);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+  EXPECT_EQ(Text("m_lb_time"), time);
+  Tap("m_Btn");
+  Until(IsShown("UI_NewbieGuide"), 1);
+  Tap("m_soldier1");
+  Wait(2);
+  EXPECT_NE(Text("m_lb_time"), time);
+}
+
+TEST_F(Guide, StaysAwayOnceAllIsLearnt) {
+  LogIn();
+  The<NewbieGuideMgr>().Setup(100101, false);
+  Wait(2);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+  Back();
+  EXPECT_TRUE(IsShown("UI_Quit_Popup"));
+}
+
 TEST_F(Guide, ShowsWhereToTouchToWhoTouchesElsewhere) {
   LogInAt(100101);
   Until(IsShown("UI_NewbieGuide"));

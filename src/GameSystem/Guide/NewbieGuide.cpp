@@ -109,9 +109,12 @@ void NewbieGuide::MoveTo(std::size_t index) {
 }
 
 void NewbieGuide::Update(double seconds) {
-  if (step_ == E_Guide_Step::Show && (!IsWindowOpen() || IsTargetLost())) {
+  if (step_ == E_Guide_Step::Show && IsTargetLost()) {
     HideGuide();
     step_ = E_Guide_Step::Hidden;
+  } else if (step_ == E_Guide_Step::Show && !IsWindowOpen()) {
+    ui::Hide<UI_NewbieGuide>();  // a battle still waits for the player
+    step_ = E_Guide_Step::Covered;
   }
   if (step_ == E_Guide_Step::Hidden && dueIn_ && IsWindowOpen()) *dueIn_ -= seconds;
 }
@@ -128,16 +131,18 @@ void NewbieGuide::Poll() {
   if (step_ == E_Guide_Step::Show) {
     const Row& guide = *currentGuide();
     if (IsMet(guide.Kind<E_Condition_Type>("completeScript"), guide.List("completeParam"))) MoveNextGuide();
-  } else if (step_ == E_Guide_Step::Hidden && !HasPlayerPaused()) {
+  } else if (step_ == E_Guide_Step::Covered || (step_ == E_Guide_Step::Hidden && !HasPlayerPaused())) {
     SkipNeedless();
     if (currentGuide()) ShowWhenDue();
   }
 }
 
+// The cover of the step before may still be there. It must not lie over anything else.
 void NewbieGuide::ShowWhenDue() {
   const Row& guide = *currentGuide();
   if (IsMet(TriggerOf(guide), guide.List("triggerParam"))) OnTrigger();
-  if (!dueIn_ || *dueIn_ > 0 || TypeOf(guide) == E_NewbieGuide_Type::CreateRole) return;
+  const bool isDue = dueIn_ && *dueIn_ <= 0 && TypeOf(guide) != E_NewbieGuide_Type::CreateRole;
+  if (!isDue || !IsWindowOpen()) return HideGuide();
   if (!window_.empty()) return ShowGuide();
   RunScript(guide);
   MoveNextGuide();
@@ -164,7 +169,6 @@ void NewbieGuide::SkipNeedless() {
 void NewbieGuide::ShowGuide() {
   const Row& guide = *currentGuide();
   const std::vector<std::string> key = TargetKey(guide);
-  if (!IsWindowOpen()) return;
   const host::Object target = key.empty() ? host::Object() : FindNewbieGuideTarget(window_, key);
   if (!target && !key.empty()) return Log("FindNewbieGuideTarget Error " + guide.Text("opParam"));
   EnableTarget(true, clickTarget_);

@@ -28,7 +28,8 @@ class NewbieGuide {
   void FinishGuide();  // and the server knows of it
 
  private:
-  enum class E_Guide_Step { Hidden, Show, Pass, Reported };  // Pass: a stage has still to be won
+  // Covered: another window came over its own one. Pass: a stage has still to be won.
+  enum class E_Guide_Step { Hidden, Show, Covered, Pass, Reported };
 
   void Init(const RowId& step);
   void MoveTo(std::size_t index);

@@ -36,6 +36,7 @@ void NewbieGuideMgr::Update() {
 }
 
 void NewbieGuideMgr::Setup(const RowId& step, bool resumes) {
+  if (!enable) return;
   const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
   const bool startsOver = resumes && guide.CanRollBack(step);
   currentGroups_.emplace_back(startsOver ? RowId(*guide.RollBack(step)) : step);
