@@ -219,7 +219,8 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
       });
   The<NetManagerBridge>().Send(result);
   UIManger::ShowUIWindow("UI_Net_Waiting");
-  The<PlayerItemTipLogic>().SetForbidDropMark(true);
+  // The arena's result shows nothing of what was won.
+  The<PlayerItemTipLogic>().SetForbidDropMark(battle_.entry.battleType != BATTLE_ARENA_TYPE);
 }
 
 void BattleResult::ShowResultUI() {
