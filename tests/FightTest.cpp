@@ -176,6 +176,16 @@ TEST_F(Fights, ADebugBattleShowsWhatSoldiersThink) {
   Wait(0.1);
   const auto tip = Units(PLAYER).at(0)->hud.Root().FindChild("HurtLabel").GetComponent<host::Label>();
   EXPECT_EQ(tip.Text(), "moveAutoNode");
+  BattleUnitActor& soldier = *Units(PLAYER).at(0);
+  Journal();
+  soldier.buffManager.AddBuff("6002");
+  soldier.buffManager.AddBuff("6005");
+  soldier.buffManager.RemoveBuff("6002");
+  const std::string model = soldier.sprite.Name();
+  EXPECT_EQ(Asked("InitPropertyItem"),
+            fmt::format("InitPropertyItem {0} 6002, InitPropertyItem {0} 6002 6005, "
+                        "InitPropertyItem {0} 6005",
+                        model));
   std::set<std::string> thoughts;
   while (!Units(ENEMY).empty()) {
     Wait(0.02);
