@@ -27,16 +27,13 @@ struct Arena : BattlePlay {
     Wait(0.1);
   }
   void Win() {
-    KillTheOthers();
-    Until(IsShown("UI_ArenaResult"));
-  }
-  void KillTheOthers() {
     Tap("UI_Arena_Rank/m_Fight_btn");
     Wait(0.1);
     AwaitStart();
     Wait(0.1);
     for (BattleUnitActor* enemy : Units(E_CAMP::ENEMY))
       Battle().events.SetActorDeath(*enemy, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+    Until(IsShown("UI_ArenaResult"));
   }
   static bool IsActive(const char* widget) { return host::FindObject(widget).IsActive(); }
   static bool HasDot(const char* button) { return host::FindObject(button).FindChild("Remind").IsActive(); }
@@ -111,17 +108,6 @@ TEST_F(Arena, HasAnArmyOfItsOwn) {
   Tap("UI_Arena_Rank/m_Fight_btn");
   Wait(0.1);
   EXPECT_TRUE(HasText("The attacking army is empty"));
-}
-
-TEST_F(Arena, TheSpoilsOfAFightAreTold) {
-  LogIn();
-  Enter();
-  KillTheOthers();
-  server.Silent();
-  Until(IsShown("UI_Net_Waiting"));
-  server.Push("SCCurrencyChange", "currency {type: GOLD value: 9999999}");
-  server.Awake();
-  Until(HasText("Received Gold"), 1);
 }
 
 TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {

@@ -176,6 +176,16 @@ TEST_F(Fights, ADebugBattleShowsWhatSoldiersThink) {
   Wait(0.1);
   const auto tip = Units(PLAYER).at(0)->hud.Root().FindChild("HurtLabel").GetComponent<host::Label>();
   EXPECT_EQ(tip.Text(), "moveAutoNode");
+  BattleUnitActor& soldier = *Units(PLAYER).at(0);
+  Journal();
+  soldier.buffManager.AddBuff("6002");
+  soldier.buffManager.AddBuff("6005");
+  soldier.buffManager.RemoveBuff("6002");
+  const std::string model = soldier.sprite.Name();
+  EXPECT_EQ(Asked("InitPropertyItem"),
+            fmt::format("InitPropertyItem {0} 6002, InitPropertyItem {0} 6002 6005, "
+                        "InitPropertyItem {0} 6005",
+                        model));
   std::set<std::string> thoughts;
   while (!Units(ENEMY).empty()) {
     Wait(0.02);
@@ -248,8 +258,9 @@ TEST_F(Fights, GunnersAreHeard) {
   Wait(0.1);
   const std::string end = " 1 3 " + gunner.sprite.Name();
   EXPECT_EQ(Asked("PlayOneShotWithLimit"), "PlayOneShotWithLimitSoundVolume sound/hurt" + end +
-                                               ", PlayOneShotWithLimitSoundVolume sound/shoot" + end +
-                                               ", PlayOneShotWithLimitSoundVolume sound/death" + end);
+                                               ", PlayOneShotWithLimitSoundVolume sound/shoot" + end);
+  EXPECT_TRUE(Asked("PlayOneShotByPositionWithLimitSoundVolume").find(" sound/death 1 3 ") !=
+              std::string::npos);
 }
 
 }  // namespace
