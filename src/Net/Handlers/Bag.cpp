@@ -171,7 +171,10 @@ void HandSCBagDeleteSoldier(const SCBagDeleteSoldier& message) {
 }
 
 void HandSCBagDeleteHero(const SCBagDeleteHero& message) {
-  for (const std::string& id : message.heroid()) The<PlayerGeneralsData>().RemoveGeneralData(id);
+  for (const std::string& id : message.heroid()) {
+    The<PlayerGeneralsData>().RemoveGeneralData(id);
+    The<TeamData>().RemoveGeneral(id);
+  }
 }
 
 void HandSCBagDeleteMaterial(const SCBagDeleteMaterial& message) {
