@@ -142,6 +142,7 @@ TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
   }
   Wait(20);
   EXPECT_TRUE(isWhole(medic));
+  for (const BattleUnitActor* unit : units) EXPECT_EQ(unit->State(), E_BATTLE_ACTOR_STATE::IDLE);
 }
 
 // At 30 % of their health they fall back by 5 and wait for 10 seconds.

@@ -102,11 +102,19 @@ BTreeNodeStatus AI_Node_Medical_IsFoundOthers(BattleUnitActor& medic) {
   return If(medic.squad.GetOtherGroupAlertTarget());
 }
 
+// Where the other squad rests, so do they.
 BTreeNodeStatus AI_Node_Medical_FollowTeam(BattleUnitActor& medic) {
-  if (!medic.IsCaptain()) return AI_Node_Move_AutoNav(medic);
+  if (!medic.IsCaptain()) {
+    const BattleUnitActor* captain = medic.squad.Captain();
+    const bool rests = captain && !captain->IsMoving() && AI_Node_Move_Is_Arrived(medic) == BTree_Success;
+    return rests ? AI_Node_Idle(medic) : AI_Node_Move_AutoNav(medic);
+  }
   const BattleUnitActor* leader = medic.squad.GetOtherGroupAlertTarget();
-  if (leader) medic.battle.events.MoveToTargetPos(medic, leader->GetPositionAtBackOfTarget());
-  return If(leader);
+  if (!leader) return BTree_Failed;
+  if (!leader->IsMoving() && medic.IsMoveToFollowTargetPosition(leader, {0, -5}, 0.1))
+    return AI_Node_Idle(medic);
+  medic.battle.events.MoveToTargetPos(medic, leader->GetPositionAtBackOfTarget());
+  return BTree_Success;
 }
 
 }  // namespace game
