@@ -277,8 +277,9 @@ TEST_F(Fights, GunnersAreHeard) {
   Wait(0.1);
   const std::string end = " 1 3 " + gunner.sprite.Name();
   EXPECT_EQ(Asked("PlayOneShotWithLimit"), "PlayOneShotWithLimitSoundVolume sound/hurt" + end +
-                                               ", PlayOneShotWithLimitSoundVolume sound/shoot" + end +
-                                               ", PlayOneShotWithLimitSoundVolume sound/death" + end);
+                                               ", PlayOneShotWithLimitSoundVolume sound/shoot" + end);
+  EXPECT_TRUE(Asked("PlayOneShotByPositionWithLimitSoundVolume").find(" sound/death 1 3 ") !=
+              std::string::npos);
 }
 
 }  // namespace

@@ -85,6 +85,9 @@ void HandleSCGraphList(const SCGetGraphList& message) {
   for (const GraphInfo& graph : message.pbgraphinfo()) The<PlayerFeaturesData>().UpdateFeatureData(graph);
 }
 
+// Nobody asks for more of the player's adjutants than their generals know.
+void HandleSCAdjuDatas(const SCUpdateAdjutantInfo&) { Log("SCUpdateAdjutantInfo"); }
+
 void HandSCBagUpdateSoldier(const SCBagUpdateSoldier& message) {
   if (!message.has_soldierdata()) return LogWarning("SCBagUpdateSoldier without soldierData");
   const DropTip tip = The<PlayerCardsData>().UpdateCardData(message.soldierdata());
@@ -187,6 +190,7 @@ void BagHandlers() {
   RegisterMsgHandle(HandleBackpackGeneralList);
   RegisterMsgHandle(HandleSCTechDatas);
   RegisterMsgHandle(HandleSCGraphList);
+  RegisterMsgHandle(HandleSCAdjuDatas);
   RegisterMsgHandle(HandSCBagUpdateMaterial);
   RegisterMsgHandle(HandSCBagUpdateHero);
   RegisterMsgHandle(HandSCBagUpdateSoldier);
