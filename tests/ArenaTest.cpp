@@ -1,4 +1,5 @@
 #include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "UI/Arena/ArmedViewTemplate.h"
@@ -116,6 +117,10 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   EXPECT_TRUE(HasDot("m_Fight_Btn"));
   Enter();
   EXPECT_FALSE(HasDot("m_Arena_btn"));
+  server.Answer("SCArenaOneVersusOne",
+                "status: SUCCESS defender {playerId: '" + The<PlayerData>().GetID() + "'}");
+  Tap("UI_Arena_Rank/m_Fight_btn");
+  Until(WasLogged("against himself"), 1);
   Received();
   server.Silent();
   Tap("UI_Arena_Rank/m_Fight_btn");

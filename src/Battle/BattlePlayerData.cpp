@@ -172,7 +172,7 @@ void BattlePlayerData::BronCard(int index) {
     UpdateConsume(-card.CardConsume);
   }
   UpdatePopulation(card.TotalePopulation, index, card.soldierDynamic->ItemID);
-  supplyCount += std::int64_t(std::ceil(card.goldConsume));
+  supplyCount += ToWhole<std::int64_t>(std::ceil(card.goldConsume));
 }
 
 void BattlePlayerData::TryToReleaseAdjutantSkill(const std::string& id, const host::Vec3& position) {

@@ -9,6 +9,7 @@
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/onhookManger.h"
 #include "Global/TimeUtils.h"
+#include "Global/Whole.h"
 #include "host/Device.h"
 #include "host/Entry.h"
 
@@ -47,7 +48,7 @@ constexpr Notification notifications[] = {
 };
 
 std::string Minute(double milliseconds) {
-  const host::Calendar date = host::LocalCalendar(std::int64_t(milliseconds));
+  const host::Calendar date = host::LocalCalendar(ToWhole<std::int64_t>(milliseconds));
   return fmt::format("{}-{:02}-{:02}-{:02}-{:02}", date.year, date.month, date.day, date.hour, date.minute);
 }
 

@@ -249,7 +249,7 @@ class UI_Battle final : public ui::Window<View> {
     const BattleCardSlot* slot = view.soldiers.Of(button);
     if (!slot || !slot->isOn) return;
     BattlePlayerData& side = Battle()->selfPlayerData;
-    const auto cost = std::int64_t(std::ceil(slot->goldConsume));
+    const auto cost = ToWhole<std::int64_t>(std::ceil(slot->goldConsume));
     if (CostsGold() && side.supplyCount + cost > goldAllowance_)
       return ShowTipsByTextID(TextConfigMapping::GoldInsufficient);
     if (!side.TryToBronCard(view.soldiers.IndexOf(button) + 1)) return GlobalFunction_SetBtnFailSound(button);
