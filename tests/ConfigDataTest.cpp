@@ -20,9 +20,6 @@ namespace game {
 namespace {
 
 struct ConfigData : testing::Test {
-  ConfigData() { host::headless::settings().preferences.clear(); }
-  ~ConfigData() { host::headless::settings().preferences.clear(); }
-
   const std::string& LastLogLine() { return host::headless::LogLines().back().text; }
 
   Driver play;

@@ -22,7 +22,7 @@ constexpr std::int64_t noon = 1767268800000;
 // A game that knows messages and nothing else. It numbers its requests as the real one does.
 class Game {
  public:
-  explicit Game(LoopbackServer& server, const game::ProtoCodec::Files& files = OwnFiles())
+  explicit Game(LoopbackServer& server, const game::ProtoCodec::Files& files = game::ProtoCodec::OwnFiles())
       : server_(server), codec_(files) {}
 
   std::string Post(const std::string& path, const std::string& form) {

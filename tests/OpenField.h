@@ -40,9 +40,7 @@ class OpenField {
       battle.resources.AnalysePreLoadEffectFromGeneralSkill(skill.Key());
       battle.resources.InitEffectWithSkillID(skill.Key());
     }
-    play.Until(Condition([&] {
-      return Condition::Fact{battle.gameState == E_BATTLE_STATE::Run, "the countdown runs"};
-    }));
+    play.Until({[&] { return battle.gameState == E_BATTLE_STATE::Run; }, "the countdown runs"});
     return battle;
   }
 

@@ -27,7 +27,6 @@ struct Tasks : Play {
     server.Push(update);
     Wait(0.1);
   }
-  static bool HasDot(const char* button) { return host::FindObject(button).FindChild("Remind").IsActive(); }
 };
 
 TEST_F(Tasks, APlayerTakesWhatHeHasEarned) {
