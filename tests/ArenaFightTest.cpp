@@ -5,6 +5,7 @@
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Global/Geometry.h"
 #include "Net/NetManagerBridge.h"
 #include "host/headless/Headless.h"
@@ -169,6 +170,17 @@ TEST_F(ArenaFight, TheRobotCastsAtWhomItsSoldiersFireAt) {
     return unit->camp == E_CAMP::PLAYER && glm::distance(unit->Position(), place) < 0.5;
   }));
   EXPECT_EQ(Battle().opponentPlayerData.skillList[0].State, E_SKILLSTATE::CDSTATE);
+}
+
+// Other results come with a list of what the player receives.
+TEST_F(ArenaFight, WhatThePlayerReceivesIsToldAtOnce) {
+  Fight();
+  server.Silent();
+  Battle().result.SetBattleResult(true);
+  Wait(0.1);
+  EXPECT_TRUE(IsShown("UI_Net_Waiting"));
+  The<PlayerItemTipLogic>().ShowDropTips({"Gold", 5});
+  EXPECT_TRUE(HasText("Received Gold x5"));
 }
 
 TEST(ReplayRecords, AreCheckedAsTheyAreRead) {

@@ -1,3 +1,4 @@
+#include "Battle/BattleEvents.h"
 #include "Data/ConfigData/AudioConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
@@ -50,11 +51,21 @@ TEST_F(Battles, ACalledCardComesAStepLater) {
 
 TEST_F(Battles, ACardTakesTheEnergyThatThereIs) {
   Fight(BattleOnField());
-  Battle().selfPlayerData.consume = 1;
+  BattlePlayerData& side = Battle().selfPlayerData;
+  side.consume = 1;
   Tap("m_soldier1");
   Wait(0.02);
   EXPECT_EQ(Units(PLAYER).size(), 3);
-  EXPECT_EQ(Battle().selfPlayerData.consume, 0);
+  EXPECT_EQ(side.consume, 0);
+
+  std::vector<bool> isEnough;
+  Scope scope;
+  scope.On(UI_Battle_Event::UPDATE_SOLDIRE_BUTTON_STATE, [&](int card, bool enough) {
+    if (card == 1) isEnough.push_back(enough);
+  });
+  side.UpdateConsume(side.cardList[0].CardConsume - 1);
+  side.UpdateConsume(1);
+  EXPECT_EQ(isEnough, (std::vector{false, true}));
 }
 
 TEST_F(Battles, SomeCallsAreRefused) {

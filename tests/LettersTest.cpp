@@ -1,6 +1,8 @@
 #include <fmt/format.h>
 
+#include "host/headless/Platform.h"
 #include "play/Widgets.h"
+#include "server/Account.h"
 #include "tests/Play.h"
 
 using Letters = Play;
@@ -45,6 +47,21 @@ TEST_F(Letters, AreReadAndTheirPresentsTaken) {
   EXPECT_TRUE(IsVisible(FindWidget("m_No_Email")));
 }
 
+TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
+  LogIn();
+  server.Answer("SCReceiveReward", "");
+  for (const char* present : {"Pay", "Supplies"}) {
+    Tap("m_Mail_Btn");
+    EXPECT_EQ(Text("m_table[1]/Title"), std::string("Headquarters:") + present);
+    EXPECT_FALSE(IsVisible(FindWidget("m_table[1]/m_BtnClaim")));
+    Tap("m_table[1]/m_Slice");
+    Tap("m_table[1]/m_BtnClaim");
+    Tap("UI_Emails/m_btn_return");
+    Wait(0.1);
+  }
+  EXPECT_EQ(server.Received("CSReceiveReward"), 2);
+}
+
 TEST_F(Chat, KeepsTheLastLines) {
   LogIn();
   for (int i = 1; i <= 16; ++i) server.Push("SCNoticeChannelChat", Line(1, std::to_string(i)));
@@ -81,11 +98,30 @@ TEST_F(Chat, KeepsTheLastLines) {
 
 TEST_F(Chat, BroadcastsComeOneAfterAnother) {
   LogIn();
-  for (const char* text : {"first", "second", "third"}) server.Push("SCNoticeChannelChat", Line(4, text));
+  for (const char* text : {"first", "", "second", "third", ""})
+    server.Push("SCNoticeChannelChat", Line(4, text));
   Wait(0.1);
   for (const char* text : {"first", "second", "third"}) {
     EXPECT_EQ(Text("UI_Broadcast/m_lbl"), text);
     Wait(10.04);
   }
   EXPECT_FALSE(IsShown("UI_Broadcast"));
+}
+
+TEST_F(Chat, TheNextAccountFindsNothingOfTheLast) {
+  LogIn("anna");
+  server.Push("SCNoticeChannelChat", Line(1, "for anna"));
+  for (const char* text : {"first", "second"}) server.Push("SCNoticeChannelChat", Line(4, text));
+  Wait(0.1);
+  host::headless::LogOutOfPlatform();
+  Until(IsShown("UI_Login"));
+
+  server.AccountOf("bert").letters.clear();
+  LogIn("bert");
+  server.Push("SCNoticeChannelChat", Line(4, "third"));
+  Wait(0.1);
+  EXPECT_EQ(Text("UI_Broadcast/m_lbl"), "third");
+  EXPECT_FALSE(HasDot());
+  Tap("m_chat_btn");
+  EXPECT_FALSE(HasText("for anna"));
 }

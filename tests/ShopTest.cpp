@@ -2,6 +2,7 @@
 #include "Data/PlayerData/PlayerData.h"
 #include "UI/List.h"
 #include "enum.pb.h"
+#include "host/headless/Platform.h"
 #include "server/Account.h"
 #include "tests/Play.h"
 
@@ -179,6 +180,20 @@ TEST_F(Shop, DrawsOneCard) {
   EXPECT_TRUE(IsShown("UI_Shop") && !IsShown("UI_DrawCardResult"));
 }
 
+TEST_F(Shop, OffersNoDrawOfAnEarlierLogin) {
+  Open("m_btn_Conscription");
+  host::headless::LogOutOfPlatform();
+  LogIn("bob");
+  server.Answer("SCShopData", "lastRefreshTime: 5000000000000");
+  Tap("m_Sprite_shop_Btn");
+  Until(IsShown("UI_Shop"));
+  Tap("m_btn_Conscription");
+  Received();
+  Tap("m_buySoldierBtn");
+  Answer();
+  EXPECT_EQ(Received(), "");
+}
+
 TEST_F(Shop, RevealsTenCardsOneByOne) {
   const auto revealed = [] {
     const host::Object grid = host::FindObject("UI_DrawCardResult").FindChild("m_Grid");
@@ -201,7 +216,7 @@ TEST_F(Shop, RevealsTenCardsOneByOne) {
   Wait(4);
   EXPECT_EQ(revealed(), 4);
   Tap("m_HoleWnd_Btn");
-  EXPECT_EQ(Text("UI_DrawCardResult/m_Grid[4]/m_Soldier_Name"), "Flamethrowers");
+  EXPECT_EQ(Text("UI_DrawCardResult/m_Grid[4]/m_Soldier_Name"), "[5a1386]Flamethrowers[-]");
   Wait(0.8);
   EXPECT_EQ(revealed(), 4);
   Wait(6);

@@ -44,7 +44,9 @@ TEST_F(Tasks, APlayerTakesWhatHeHasEarned) {
   EXPECT_EQ(Text("m_Grid[1]/Name"), "Daily battle");
   Journal();
   Tap("m_Grid[1]/Get_Btn");
+  Tap("m_Grid[1]/Get_Btn");  // too fast to be meant
   Wait(1);
+  EXPECT_EQ(server.Received("CSTaskReward"), 1);
   EXPECT_EQ(Asked("CreateEffect"), "CreateEffect EffectDynamicObj Effect_ui_gold_02");
   EXPECT_FALSE(host::FindObject("EffectDynamicObj"));
   EXPECT_EQ(Text("UI_Task/m_gold_number"), "1.1K");

@@ -35,7 +35,12 @@ TEST_F(Waves, ComeWhole) {
   EXPECT_EQ(After(3), (Counts{{"2001", 8}, {"2005", 2}}));
   EXPECT_EQ(After(5), (Counts{{"2001", 12}, {"2005", 3}}));
   EXPECT_EQ(After(15), (Counts{{"2001", 12}, {"2005", 3}}));
-  EXPECT_EQ(Battle().bornPoints.GetBornPoint("born_enemy")->state, E_BORNPOINT_STATE::INACTIVE);
+  BattleBornPoint& point = *Battle().bornPoints.GetBornPoint("born_enemy");
+  EXPECT_EQ(point.state, E_BORNPOINT_STATE::INACTIVE);
+  Battle().maxEnemyPop = 100;
+  point.Reset();
+  point.state = E_BORNPOINT_STATE::PAUSE;
+  EXPECT_EQ(After(25), (Counts{{"2001", 24}, {"2005", 6}}));
 }
 
 TEST_F(Waves, ComeOneByOne) {

@@ -39,6 +39,8 @@ enum class E_BATTLE_WARNING_TYPE { TRIGGER_TIP = 1, COUNTER_TIP, BOSSSHOWTIP, BO
 namespace UI_Battle_Event {
 inline const Event<const PopulationChange&> UPDATE_POPULATION{"UPDATE_POPULATION"};
 inline const Event<double> UPDATE_CONSUME_SUM{"UPDATE_CONSUME_SUM"};
+// Whether the energy is enough for a card, from 1. It can be called all the same.
+inline const Event<int, bool> UPDATE_SOLDIRE_BUTTON_STATE{"UPDATE_SOLDIRE_BUTTON_STATE"};
 inline const Event<> UPDATE_ENEMY_POP{"UPDATE_ENEMY_POP"};
 inline const Event<const CooldownStep&> UPDATE_SOLDIRECD{"UPDATE_SOLDIRECD"};
 inline const Event<const CooldownStep&> UPDATE_SKILLCD{"UPDATE_SKILLCD"};

@@ -125,7 +125,10 @@ void BattlePlayerData::UpdateConsume(double change) {
 }
 
 void BattlePlayerData::UpdatePlayerBattleUI() const {
-  if (camp == E_CAMP::PLAYER) Brocast(UI_Battle_Event::UPDATE_CONSUME_SUM, consume);
+  if (camp != E_CAMP::PLAYER) return;
+  for (std::size_t i = 0; i < cardList.size(); ++i)
+    Brocast(UI_Battle_Event::UPDATE_SOLDIRE_BUTTON_STATE, int(i) + 1, cardList[i].CardConsume <= consume);
+  Brocast(UI_Battle_Event::UPDATE_CONSUME_SUM, consume);
 }
 
 void BattlePlayerData::UpdatePopulation(double change, int index, const std::string& card) {

@@ -201,7 +201,8 @@ StageRecord BattleResult::GetRecord() const {
   return record;
 }
 
-// What the reply brings counts in any case; the result is shown only where the battle was.
+// What the reply brings counts in any case; the result is shown only where the battle was. Its screen shows
+// what the player receives, except in the arena.
 template <class Reply>
 void BattleResult::SendAndWait(const google::protobuf::Message& result) {
   RegisterMsgHandle<SCDropAwardInfo>(battle_.scope, [this](const SCDropAwardInfo& award) {
@@ -219,7 +220,7 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
       });
   The<NetManagerBridge>().Send(result);
   UIManger::ShowUIWindow("UI_Net_Waiting");
-  The<PlayerItemTipLogic>().SetForbidDropMark(true);
+  The<PlayerItemTipLogic>().SetForbidDropMark(battle_.entry.battleType != BATTLE_ARENA_TYPE);
 }
 
 void BattleResult::ShowResultUI() {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <deque>
+#include <queue>
 #include <string>
 
 #include "Framework/LuaEventManager.h"
@@ -24,7 +25,7 @@ struct ChatRecord {
 // The last lines that others and the player have said, private ones and those of the channels together.
 class ChatManager {
  public:
-  static constexpr int publicChannel = 1, broadcasts = 4, unused = 5;
+  static constexpr int publicChannel = 1, broadcastChannel = 4, unusedChannel = 5;
   static constexpr std::size_t MaxChatCount = 16;
   static constexpr double SendRate = 5;  // seconds between two lines of the player
 
@@ -33,6 +34,8 @@ class ChatManager {
 
   const std::deque<ChatRecord>& ChatAllData() const { return lines_; }  // the oldest first
   bool NeedRemindChat() const { return newChatNotice_; }
+
+  std::queue<std::string> broadcasts;  // that have yet to run over the screen
 
  private:
   std::deque<ChatRecord> lines_;

@@ -121,6 +121,8 @@ class BattleCardDataMgr {
   // Null, and logged, when there is no such AI.
   BattleCardData* CreateBattleCardData(const BattleCardData::Made& made);
   BattleCardData* GetBattleCardData(int itemId) const;  // null when there is none
+  // Nobody of it may be left on the field, not even a body.
+  void RemoveBattleCardData(int itemId) { battleCardDataList_.erase(itemId); }
 
  private:
   BattleScene& battle_;

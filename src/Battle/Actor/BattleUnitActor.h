@@ -148,12 +148,14 @@ class BattleUnitActor final : public BattleActor {
 
   // ---- Skills ----
 
+  void StopMoveToFire();
   void ReleaseSkill(const BattleActor& target);
   void TryRotateTurretFaceTarget(const BattleActor& target);  // the skill follows at the end of the turn
   void StopRotateTurretFaceTarget();
   host::Object Turret() const { return paoTa_ ? paoTa_ : sprite; }  // what it turns to its target
-  host::Object firePosTransform, hitPosTransform;                   // where shots leave and hits land
-  host::Vec3 capsuleColliderOffset{0};                              // what others aim at
+  host::Vec3 GetSkillStartPos() const;
+  host::Object firePosTransform, hitPosTransform;  // where shots leave and hits land
+  host::Vec3 capsuleColliderOffset{0};             // what others aim at
 
   ActorSkillManager skillManager;
   ActorBuffManager buffManager;
@@ -200,6 +202,7 @@ class BattleUnitActor final : public BattleActor {
   void AddMark(const host::Object& parent, const std::string& effect) const;
   void RemoveShadow();
   void PlaySound(const std::string& sound) const;
+  void PlayDeathSound() const;
   void PlayWalkSound();
   void StopWalkSound();
 

@@ -4,6 +4,11 @@
 // How a unit turns to its target and fires.
 namespace game {
 
+void BattleUnitActor::StopMoveToFire() {
+  battle.events.ActorStopMove(*this);
+  SetState(E_BATTLE_ACTOR_STATE::READY_TO_FIRE);
+}
+
 void BattleUnitActor::ReleaseSkill(const BattleActor& target) {
   StopMove();
   skillManager.ReleaseSkill(target);
@@ -17,6 +22,11 @@ void BattleUnitActor::TryRotateTurretFaceTarget(const BattleActor& target) {
 
 void BattleUnitActor::StopRotateTurretFaceTarget() {
   if (!IsInfantry()) actorComponent_.StopRotatePaoTa(Turret());
+}
+
+host::Vec3 BattleUnitActor::GetSkillStartPos() const {
+  const host::Object muzzle = sprite.FindChild("firePos");
+  return muzzle ? muzzle.Position() : Position();
 }
 
 void BattleUnitActor::SetVertigo() {

@@ -23,6 +23,7 @@ void ActorBuffManager::AddBuff(const std::string& id) {
   held->startTime = held->lastEffectTime = host::GameTime();
   InitEffect(*held);
   if (isNew || data->interval) EffectAttributeOnPlayer(*held);
+  ShowBuffs();
 }
 
 void ActorBuffManager::InitEffect(ActorBuff& buff) const {
@@ -76,7 +77,7 @@ void ActorBuffManager::Update() {
       buff.effect.obj.SetActive(false);
     }
   }
-  std::erase_if(buffList_, [](const ActorBuff& buff) { return !buff.buffData; });
+  if (std::erase_if(buffList_, [](const ActorBuff& buff) { return !buff.buffData; }) > 0) ShowBuffs();
 }
 
 void ActorBuffManager::Remove(ActorBuff& buff) {
@@ -89,12 +90,21 @@ void ActorBuffManager::RemoveBuff(const std::string& id) {
   if (player_.IsDead() || held == buffList_.end()) return;
   Remove(*held);
   buffList_.erase(held);
+  ShowBuffs();
 }
 
 void ActorBuffManager::ClearAllBuff() {
   for (ActorBuff& buff : buffList_) DestroyEffect(buff);
   buffList_.clear();
   buffValueWithType_ = {};
+  ShowBuffs();
+}
+
+void ActorBuffManager::ShowBuffs() const {
+  if (!player_.battle.DEBUG_ON) return;
+  std::string ids;
+  for (const ActorBuff& buff : buffList_) ids.append(ids.empty() ? "" : " ").append(buff.buffData->id);
+  player_.sprite.GetComponent<host::BattleActorDebug>().InitPropertyItem(ids);
 }
 
 }  // namespace game

@@ -36,6 +36,7 @@ class ActorBuffManager {
   void SetActorHp(const Buff& buff) const;
   void Remove(ActorBuff& buff);
   bool IsEnd(const ActorBuff& buff) const;
+  void ShowBuffs() const;  // in a debug battle, on the unit's model
 
   BattleUnitActor& player_;
   std::vector<ActorBuff> buffList_;  // as they were given

@@ -131,15 +131,22 @@ void GeneralSkillManger::AddNewSoldierFlyTrail(Release& drops) {
   ++drops.num;
 }
 
-// From beside the camera.
-int GeneralSkillManger::InitFlyMissile(const Row& skill, const host::Vec3& point) {
+host::Vec3 GeneralSkillManger::LaunchPoint(const Row& skill) const {
   const host::Vec3 camera = battle_.mainCamera.Position();
+  return {camera.x + skill.Number("Position_x"), camera.y + skill.Number("Position_y"), 30};
+}
+
+int GeneralSkillManger::InitFlyMissile(const Row& skill, const host::Vec3& point) {
   return InitMissileEffect(battle_, {.effectId = skill.Text("Effect2"),
                                      .trailType = E_TRAIL_TYPE::PARABOLA,
-                                     .startPos = {camera.x + skill.Number("Position_x"),
-                                                  camera.y + skill.Number("Position_y"), 30},
+                                     .startPos = LaunchPoint(skill),
                                      .endPos = point})
       .id;
+}
+
+void GeneralSkillManger::InitParachuteEffect(const Row& skill) {
+  battle_.pool.GetItem(The<EffectConfigData>().GeteffectName(skill.Text("Effect2")))
+      .obj.SetPosition(LaunchPoint(skill));
 }
 
 void GeneralSkillManger::updateSkill() {
@@ -160,6 +167,11 @@ void GeneralSkillManger::updateSkill() {
   for (const BuffZone& zone : skillBuffEffectList_)
     if (isOver(zone)) battle_.pool.ReturnItem(zone.Res);
   std::erase_if(skillBuffEffectList_, isOver);
+}
+
+void GeneralSkillManger::ClearSkill() {
+  skillBombEffectList_.clear();
+  skillBuffEffectList_.clear();
 }
 
 std::vector<GeneralSkillManger::Flight> GeneralSkillManger::TakeLanded(Release& release) const {

@@ -25,6 +25,8 @@ class GeneralSkillManger {
   void ReleaseAfterFly(const BattlePlayerData& sender, const std::string& skill, const host::Vec3& point);
 
   void updateSkill();  // in every frame: what has landed takes effect, and the next ones follow
+  void ClearSkill();   // nothing of it goes on
+  void InitParachuteEffect(const Row& skill);
 
   // Areas that give a buff to who is in them, and mines. They learn here who walks in and out.
   struct BuffZone {
@@ -68,6 +70,7 @@ class GeneralSkillManger {
   void InitSkillMissile(const Row& skill, E_CAMP camp, const host::Vec3& point, Load load);
   void AddNewMissile(Release& bombs);
   void AddNewSoldierFlyTrail(Release& drops);
+  host::Vec3 LaunchPoint(const Row& skill) const;                 // beside the camera
   int InitFlyMissile(const Row& skill, const host::Vec3& point);  // gives its effect
   std::vector<Flight> TakeLanded(Release& release) const;
   void Land(Release& release, const host::Vec3& point);

@@ -23,10 +23,6 @@ constexpr const char* aMonster = "monster";
 
 bool IsDone(const Wave& wave) { return wave.curBornCount >= wave.curTotle; }
 
-void ResetWaveList(BattleBornPoint& point) {
-  for (Wave& wave : point.CurWaveList) wave.curSingle = wave.maxSingle;
-}
-
 // What becomes of a point whose wave has ended.
 void EndWave(BattleBornPoint& point, bool isUsedUp) {
   point.state = PAUSE;
@@ -50,6 +46,19 @@ std::vector<std::string> WayLines(const SceneFields& properties) {
 
 }  // namespace
 
+void BattleBornPoint::Reset() {
+  state = CLOSE;
+  CurDelayTime = fMaxBornDelay;
+  CurQueueTime = nUnitTime;
+  CurWaveTime = nBatchTime;
+  for (Wave& wave : CurWaveList) wave.curBornCount = 0;
+  ResetWaveList();
+}
+
+void BattleBornPoint::ResetWaveList() {
+  for (Wave& wave : CurWaveList) wave.curSingle = wave.maxSingle;
+}
+
 std::string BattleBornPoint::GetWayLine() {
   const int count = int(wayLineList.size());
   if (count == 0) return "";
@@ -69,17 +78,16 @@ void BattleBornManager::ParseBornPoint(host::Object object, const SceneFields& p
                                 .nBornType = properties.Text(4),
                                 .nUnitTime = number(5),
                                 .nBatchTime = number(6),
+                                .fMaxBornDelay = number(11),
                                 .bBornStay = flag(10),
                                 .preBornPoint = properties.Text(12),
                                 .canBeActiveRepeat = properties.Flag(13),
                                 .bornTipID = properties.Id(14),
                                 .bornEffectName = The<EffectConfigData>().GeteffectName(properties.Id(15)),
-                                .wayLineList = WayLines(properties),
-                                .CurDelayTime = number(11),
-                                .CurQueueTime = number(5),
-                                .CurWaveTime = number(6)});
+                                .wayLineList = WayLines(properties)});
   battle_.resources.AddEffectToPreLoadList(point.bornEffectName);
   const bool isOwn = point.nCamp == E_CAMP::PLAYER;
+  point.Reset();
   if (flag(2)) {
     point.state = isOwn ? ACTIVE : PAUSE;
     if (!isOwn) enemyBornPoint_ = point.name;
@@ -100,7 +108,7 @@ void BattleBornManager::AddWave(BattleBornPoint& point, const SceneFields& field
                                .maxSingle = ToWhole(fields.Text(3)),
                                .singlePopulation = row->population,
                                .itemID = *squad});
-  ResetWaveList(point);
+  point.ResetWaveList();
   battle_.resources.AddSoldierModelToPreLoadList(row->modelId, soldier);
 }
 
@@ -161,7 +169,7 @@ void BattleBornManager::Update() {
       if (point.CurWaveTime <= point.nBatchTime) continue;
       point.state = ACTIVE;
       point.CurWaveTime = 0;
-      ResetWaveList(point);
+      point.ResetWaveList();
     } else if (point.state == ACTIVE && point.nCamp != E_CAMP::PLAYER) {
       if (point.CurDelayTime > 0) {
         point.CurDelayTime -= host::FrameTime();

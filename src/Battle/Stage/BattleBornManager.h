@@ -35,7 +35,7 @@ struct BattleBornPoint {
   double fBornPlaceRadius = 0;
 
   std::string nBornType;  // "0" sends whole waves, "1" one unit at a time
-  double nUnitTime = 0, nBatchTime = 0;
+  double nUnitTime = 0, nBatchTime = 0, fMaxBornDelay = 0;
   bool bBornStay = false;
   std::string preBornPoint;
   bool canBeActiveRepeat = false;
@@ -47,6 +47,8 @@ struct BattleBornPoint {
   double CurDelayTime = 0, CurQueueTime = 0, CurWaveTime = 0;
   std::vector<Wave> CurWaveList;
 
+  void Reset();  // as if nobody had come yet; closed
+  void ResetWaveList();
   std::string GetWayLine();  // for the next squad; empty when there is none
 };
 

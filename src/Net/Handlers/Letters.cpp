@@ -37,9 +37,9 @@ void HandSCNoticePersonalChat(const SCNoticePersonalChat& message) {
 }
 
 void HandSCNoticeChannelChat(const SCNoticeChannelChat& message) {
-  if (message.channel() == ChatManager::broadcasts)
+  if (message.channel() == ChatManager::broadcastChannel)
     return setBroadcastWindowInfo(message.chatinfo().content());
-  if (message.channel() != ChatManager::unused) The<ChatManager>().AddChat(message.chatinfo());
+  if (message.channel() != ChatManager::unusedChannel) The<ChatManager>().AddChat(message.chatinfo());
 }
 
 void HandSCApplyList(const SCApplyList& lists) { The<PlayerFriendList>().PackServerData(lists); }

@@ -1,6 +1,7 @@
 #include "UI/Main/UI_Task.h"
 
 #include <fmt/format.h>
+#include <utility>
 
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/BaseTables.h"
@@ -137,7 +138,8 @@ class UI_Task final : public ui::Window<View> {
       });
     On(UI_TASK_CLAIM_ALL, GlobalSendMessage::CSGetAllTaskReward);
     On(UI_TASK_ITEM_GET_BTN, [this](host::Object widget) {
-      if (const TaskItem* item = view.tasks.Of(widget))
+      const TaskItem* item = view.tasks.Of(widget);
+      if (item && std::exchange(awaited_, item->task) != item->task)
         GlobalSendMessage::SendCSTaskRewarded(ToWhole(item->task));
     });
     On(UI_TASK_ITEM_GO_BTN, [this](host::Object widget) {
@@ -156,6 +158,7 @@ class UI_Task final : public ui::Window<View> {
   }
 
   void OnShow() override {
+    awaited_.clear();
     ShowTab(tabs[0]);
     ShowRedDots();
     view.scroll.ResetPosition();
@@ -186,6 +189,7 @@ class UI_Task final : public ui::Window<View> {
   }
 
   void TakeReward(const SCTaskReward& reply) {
+    awaited_.clear();
     ShowServerErrorTips(reply.status());
     if (reply.status() != SUCCESS) return;
     for (const TaskItem& item : view.tasks)
@@ -201,6 +205,7 @@ class UI_Task final : public ui::Window<View> {
   }
 
   const Tab* tab_ = &tabs[0];
+  std::string awaited_;  // the task whose reward was asked for last
 };
 
 void Show_UI_Task() { ui::Show<UI_Task>(); }

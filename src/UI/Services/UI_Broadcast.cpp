@@ -1,7 +1,6 @@
 #include "UI/Services/UI_Broadcast.h"
 
-#include <queue>
-
+#include "GameSystem/ChatManager.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -15,24 +14,16 @@ struct View : ui::View {
 }  // namespace
 
 class UI_Broadcast final : public ui::Window<View> {
- public:
-  std::queue<std::string> texts;
-
- private:
-  void OnShow() override {
-    if (texts.empty() || texts.front().empty()) {
-      if (!texts.empty()) texts.pop();
-      return Finish();
-    }
-    ShowNext();
-  }
+  void OnShow() override { ShowNext(); }
 
   void Update(double seconds) override {
     elapsed_ += seconds;
-    if (elapsed_ > 10) texts.empty() ? Finish() : ShowNext();
+    if (elapsed_ > 10) ShowNext();
   }
 
   void ShowNext() {
+    std::queue<std::string>& texts = The<ChatManager>().broadcasts;
+    if (texts.empty()) return Finish();
     view.text.SetText(texts.front());
     texts.pop();
     elapsed_ = 0;
@@ -42,7 +33,8 @@ class UI_Broadcast final : public ui::Window<View> {
 };
 
 void setBroadcastWindowInfo(std::string text) {
-  The<UI_Broadcast>().texts.push(std::move(text));
+  if (text.empty()) return;
+  The<ChatManager>().broadcasts.push(std::move(text));
   if (!ui::IsShown<UI_Broadcast>()) ui::Show<UI_Broadcast>();
 }
 

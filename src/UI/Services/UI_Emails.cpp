@@ -113,7 +113,7 @@ class UI_Emails final : public ui::Window<View> {
   }
 
   void OnHide() override {
-    view.mails.SetCount(0);
+    view.mails.Clear();  // the next visit finds every letter folded and its button free
     read_.clear();
     open_.clear();
   }

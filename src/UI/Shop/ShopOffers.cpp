@@ -45,7 +45,7 @@ std::optional<protomessage::ProtoCurrency> MoneyOf(const Row& shopItem) {
 
 void Offer::Show(const Row& shown, const std::string& itsName) {
   row = &shown;
-  const bool isForCash = MoneyOf(*row) == protomessage::CASH;
+  const bool isForCash = cash && MoneyOf(*row) == protomessage::CASH;
   name.SetText(itsName);
   price.SetText(row->Text("price"));
   cash.SetActive(isForCash);

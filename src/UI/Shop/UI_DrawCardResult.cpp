@@ -5,6 +5,7 @@
 #include "Data/ConfigData/TipsMapConfig.h"
 #include "Data/DataLookups.h"
 #include "Data/Items.h"
+#include "Data/Labels.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "Scenes/AudioManager.h"
@@ -59,6 +60,7 @@ struct ResultItem : ui::View {
     const Row* kind = IsSoldier(card) ? GlobalDataFunction_GetCardInfoList(card.cardid()) : nullptr;
     return kind && kind->Whole("variation") == 1;
   }
+  void MarkAsChanged() { name.SetText(FormatNameWithQuality(name.Text(), card.star())); }
 };
 
 struct View : ui::View {
@@ -167,8 +169,8 @@ class UI_DrawCardResult final : public ui::Window<View> {
     if (view.cards.Count() > 0) RevealNext();
   }
 
-  const ResultItem& RevealNext() {
-    const ResultItem& item = view.cards[revealed_++];
+  ResultItem& RevealNext() {
+    ResultItem& item = view.cards[revealed_++];
     item.root.SetActive(true);
     view.grid.Reposition();
     untilNext_ = 1;
@@ -184,8 +186,10 @@ class UI_DrawCardResult final : public ui::Window<View> {
     if (revealed_ >= view.cards.Count()) return;
     untilNext_ -= seconds;
     if (untilNext_ >= 0) return;
-    const ResultItem& item = RevealNext();
-    if (item.IsChanged()) ShowChangedCard(&item.card);
+    ResultItem& item = RevealNext();
+    if (!item.IsChanged()) return;
+    item.MarkAsChanged();
+    ShowChangedCard(&item.card);
   }
 
   void ShowChangedCard(const Card* card) {

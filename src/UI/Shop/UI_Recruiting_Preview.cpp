@@ -17,10 +17,11 @@ struct PreviewItem : ui::View {
   ui::Sprite icon{this, "Sprite_kuang/Soldier_Icon"}, background{this, "Sprite_kuang"};
   ui::Label name{this, "Name"}, level{this, "Level"}, treated{this, "Treated"};
   ui::Object selectMark{this, "SelectMark"}, team{this, "TeamSprite"}, details{this, "DetailInfos"};
+  ui::Object label{this, "Label"};
 
   void Show(const PoolItem& card) {
     for (const host::Object& mark : {host::Object(level), host::Object(treated), host::Object(selectMark),
-                                     host::Object(team), host::Object(details)})
+                                     host::Object(team), host::Object(details), host::Object(label)})
       mark.SetActive(false);
     SetIconWithAtlasResourceMapping(icon, GF_GetSoldierIcon(card.id, card.star));
     GlobalFunction_SetSoldierBgColor(background, card.star);

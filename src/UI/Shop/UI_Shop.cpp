@@ -121,6 +121,9 @@ void UI_SHOP_ClickBuy(const Row& row) {
 
 // It opens when the server has sent what it sells: see ShopManagerImp.
 class UI_Shop final : public ui::Window<View> {
+  // New panels sell nothing, whatever was drawn before the log-out.
+  void OnInit() override { view.forDiamonds.row = view.forTickets.row = nullptr; }
+
   void Events() override {
     On(UI_SHOP_BTN_RETURN, [this] {
       Hide();
