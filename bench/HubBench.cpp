@@ -18,9 +18,10 @@ void OpenSoldierHub(benchmark::State& state) {
   Driver play;
   play.Start();
   auto& cards = play.server.AccountOf("anna").cards;
-  const protomessage::BagSoldierInfo first = cards.at(0);
+  const int first = int(cards.size());
   while (int(cards.size()) < state.range(0)) {
-    protomessage::BagSoldierInfo& card = cards.emplace_back(first);
+    const protomessage::BagSoldierInfo same = cards[cards.size() % first];
+    protomessage::BagSoldierInfo& card = cards.emplace_back(same);
     card.set_itemid(fmt::format("card{}", cards.size()));
     card.set_level(1 + int(cards.size()) % 10);
   }

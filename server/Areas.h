@@ -12,7 +12,7 @@ Area Role, Guide, Armies, Hospital, Campaign, OnHook, Modes, Arena, Cards, Equip
 
 // What they tell a game that has just logged in and knows nothing.
 using Story = void(Player&);
-Story TellBag, TellArmies, TellCampaign, TellBase, TellTasks, TellMails, TellModes, TellRole, TellArena,
-    TellSignIn, TellGuide;
+Story TellBag, TellArmies, TellCampaign, TellBase, TellTasks, TellMails, TellFriends, TellModes, TellRole,
+    TellArena, TellSignIn, TellGuide;
 
 }  // namespace server

@@ -86,11 +86,9 @@ Reply<SCSoldierUpResult> RaiseLevel(Player& player, const CSSoldierUpGrade& requ
   Account& account = player.account;
   Tables& tables = player.world.tables;
   BagSoldierInfo* card = account.Card(request.soldierid());
-  if (!card || KindOf(tables, *card) != E_CardTypeId::Soldier ||
-      !CanGive(player, request.soldierid(), request.cardid())) {
-    return CODE_ILLEGAL_DATA;
-  }
+  if (!card || KindOf(tables, *card) != E_CardTypeId::Soldier) return CODE_ILLEGAL_DATA;
   if (card->level() >= HighestCardLevel(tables, account)) return CODE_HAS_BEEN_MAX_LEVEL;
+  if (!CanGive(player, request.soldierid(), request.cardid())) return CODE_ILLEGAL_DATA;
   const std::int64_t gained = ExperienceOf(player, request.cardid());
   if (gained == 0) return CODE_ILLEGAL_DATA;
 

@@ -101,10 +101,10 @@ Reply<SCSoldierEquipUpResult> RaiseLevel(Player& player, const CSSoldierEquipUpG
   SoldierEquipInfo* piece = account.Equipment(request.equipid());
   if (!piece) return CODE_SOLDIER_EQUIP_NOT_EXIST;
   const game::Row& row = RowOf(player, *piece);
-  if (GivesExperience(row) || !CanGive(player, request.equipid(), request.equipcardid()))
-    return CODE_ILLEGAL_DATA;
+  if (GivesExperience(row)) return CODE_ILLEGAL_DATA;
   const int highest = std::min<int>(account.level, tables["Soldier_Equip_exp"].size());
   if (piece->level() >= highest) return CODE_HAS_BEEN_MAX_LEVEL;
+  if (!CanGive(player, request.equipid(), request.equipcardid())) return CODE_ILLEGAL_DATA;
 
   const auto cell = [&](int level, const char* what) {
     return tables.Row("Soldier_Equip_exp", level).Whole<std::int64_t>(Column(row, what));

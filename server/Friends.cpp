@@ -142,6 +142,11 @@ Reply<SCSendPersonalChat> Whisper(Player& player, const CSSendPersonalChat& requ
 
 }  // namespace
 
+void TellFriends(Player& player) {
+  const Account& account = player.account;
+  if (!account.friends.empty() || !account.applicants.empty()) player.Send(Lists(player));
+}
+
 void Friends(Requests& requests) {
   requests.On(ListFriends);
   requests.On(ListApplicants);

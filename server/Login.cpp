@@ -36,8 +36,8 @@ ProtoErrorCode Check(const World& world, const CSLogin& request) {
 // The game has emptied all that it knew, so it gets everything anew. It relies on this order: tips are held
 // back until SCLogin, name cards and generals of the armies come before these, and the guide opens a scene.
 void TellEverything(Player& player) {
-  for (Story* tell : {TellBag, TellArmies, TellCampaign, TellBase, TellTasks, TellMails, TellModes, TellRole,
-                      TellArena, TellSignIn, TellGuide}) {
+  for (Story* tell : {TellBag, TellArmies, TellCampaign, TellBase, TellTasks, TellMails, TellFriends,
+                      TellModes, TellRole, TellArena, TellSignIn, TellGuide}) {
     tell(player);
   }
 }

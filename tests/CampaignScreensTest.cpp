@@ -4,6 +4,7 @@
 #include "Data/PlayerData/CardData.h"
 #include "Data/TeamData/TeamData.h"
 #include "UI/Campaign/LogicCampaign.h"
+#include "UI/Campaign/UI_Bounus.h"
 #include "UI/WindowTable.h"
 #include "host/Widgets.h"
 #include "tests/BattlePlay.h"
@@ -44,6 +45,11 @@ TEST_F(CampaignScreens, TheMapShowsHowFarThePlayerIs) {
   Tap("m_stageMark");
   EXPECT_EQ(Text("UI_Bounus/m_item_count") + " " + Text("m_Exp_count"), "100 50");
   Tap("m_BackBtn");
+  bool hasClosed = false;
+  Show_UI_Bounus({}, 0, [&] { hasClosed = true; });
+  Tap("UI_Bounus/m_BackBtn");
+  Wait(0.5);
+  EXPECT_TRUE(hasClosed);
   EXPECT_EQ(LogicCampaign::GetStageName(), "Chapter 2:Stage 13010");
   Tap("m_ChapterGrid[2]/m_StageGrid[4]");
   EXPECT_EQ(Text("m_MapName"), "2-4\nStage 13009");

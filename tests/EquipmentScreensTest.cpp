@@ -50,6 +50,7 @@ TEST_F(EquipmentScreens, APieceGrowsByWhatItIsFed) {
       {"a piece that fills the level", Piece("x", "26001", 2, 110), {helmet}, "+1 0/300 100: helmet 1"},
       {"a piece that fills two", Piece("x", "26001", 1, 0), {worn}, "+2 100/300 150: worn 1"},
       {"what the level takes of a stack", Piece("x", "26001", 2, 40), {manuals}, "+1 40/300 100: manuals 2"},
+      {"one, since the level is full", Piece("x", "26001", 2, 200), {manuals}, "+1 100/300 100: manuals 1"},
       {"a whole stack", Piece("x", "26007", 2, 40), {manuals}, "+0 540/1000 0: manuals 5"},
       {"mixed, the piece first",
        Piece("x", "26001", 3, 0),

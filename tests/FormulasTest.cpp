@@ -17,6 +17,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
+#include "UI/Soldiers/CardNumbers.h"
 #include "struct.pb.h"
 #include "tests/Play.h"
 
@@ -60,6 +61,8 @@ struct Formulas : Play {
         {"equipTempId: 26001 level: 1", "equipTempId: 26002 level: 1", "equipTempId: 26003 level: 1",
          "equipTempId: 26004 level: 1"});
     Own("halfSuited", rifles, {"equipTempId: 26005 level: 1", "equipTempId: 26006 level: 1"});
+    Own("seasoned", "cardID: 101001 level: 81 quality: 1 star: 1",
+        {"equipTempId: 26004 level: 1 deputyAttr { attrId: 101 level: 7 }"});
     Own("burdened", rifles, {"equipTempId: 9 level: 1"});
 
     OwnGeneral("generalItemid: '4001' cardID: 4001 level: 1 color: 1 star: 1");
@@ -254,6 +257,7 @@ TEST_F(Formulas, CardsOnScreensShowTheirFirstSoldierOrAll) {
     EXPECT_DOUBLE_EQ(CardHelper::GetProperty(Card(card), property), value) << card << " " << int(property);
   }
   EXPECT_EQ(Rounded({CardHelper::GetProperty(Card("suited"), FightGoldCost)}), "15.42");  // a piece saves 1
+  EXPECT_EQ(GetEquippedNumbers(Card("seasoned")).values[1], "100[00ff00]+14");            // 5 + 3 + 6 percent
   EXPECT_EQ(CardHelper::GetPropertyRito(Card("veterans"), HpMax), 20);
   EXPECT_EQ(CardHelper::GetBaseProperty(101002, 1, HpMax), 320);
 }

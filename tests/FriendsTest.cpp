@@ -8,7 +8,6 @@ struct Friends : Play {
   void SetUp() override {
     Play::SetUp();
     server.AccountOf("delta").name = "Delta";
-    LogIn();
   }
   void Tell(std::string_view status) {
     server.Push("SCApplyList", "partnerList {playerId: '" + server.AccountOf("delta").id +
@@ -20,6 +19,7 @@ struct Friends : Play {
 }  // namespace
 
 TEST_F(Friends, AreFoundAmongThePlayers) {
+  LogIn();
   Show("UI_FriendRecommend");
   Wait(0.1);
   EXPECT_EQ(Text("m_Label_Friend_munber"), "0/50");
@@ -38,7 +38,7 @@ TEST_F(Friends, AreSpokenToAloneAndRemoved) {
   server::Account& anna = server.AccountOf("anna");
   anna.friends = {delta.id};
   delta.friends = {anna.id};
-  Tell("60");
+  LogIn();
   Show("Choose_friend_Win");
   EXPECT_EQ(Text("m_Grid[1]/m_Label_name"), "Delta");
   EXPECT_FALSE(IsVisible(FindWidget("m_Grid[1]/m_Sprite_choose_Btn")));
@@ -64,6 +64,7 @@ TEST_F(Friends, AreSpokenToAloneAndRemoved) {
 }
 
 TEST_F(Friends, ShowTheirArmies) {
+  LogIn();
   Show("UI_FriendTeamInfo");
   EXPECT_FALSE(IsVisible(FindWidget("m_OfficerIcon")));
   const std::string kind = std::to_string(server.AccountOf("delta").cards.front().cardid());

@@ -144,14 +144,15 @@ TEST_F(WithTables, TodayIsTheDayOfTheDevice) {
 }
 
 TEST_F(WithTables, AttributesByTheirKind) {
-  The<SoldierEquipTypeConfigData>().Init("id|value_type\r\n#\r\n1|1\r\n2|2\r\n");
+  using enum E_Value_Type;
   struct Case {
     double value;
-    int type;
+    E_Value_Type type;
     const char* text;
     bool isZero;
   };
-  for (const Case& shown : {Case{0.125, 1, "12.5%", false}, {0.1, 1, "10%", false}, {0.004, 2, "0", true}}) {
+  for (const Case& shown :
+       {Case{0.125, Percent, "12.5%", false}, {0.1, Percent, "10%", false}, {0.004, Normal, "0", true}}) {
     EXPECT_EQ(GetPropertyByFormat(shown.value, shown.type).text, shown.text);
     EXPECT_EQ(GetPropertyByFormat(shown.value, shown.type).isZero, shown.isZero);
   }

@@ -14,6 +14,10 @@ TEST(OlderTables, CellsGoByPosition) {
   EXPECT_EQ(cards.size(), 3);
   EXPECT_EQ(TotalPopulation(*cards.Find(7), soldiers), 11);
   EXPECT_EQ(TotalPopulation(*cards.Find(8), soldiers), 0);
+  const Table skills =
+      ReadOlderTable("strategy_skill", "5|raid|1|3|80|2|4|11,12|13|-1|30|9|1|2|0|-1|raid|x\r\n");
+  EXPECT_EQ(GetEffect(skills.Find(5)->Text("effectBefore")), (std::vector<std::string>{"11", "12"}));
+  EXPECT_TRUE(GetEffect(skills.Find(5)->Text("effectEnd")).empty());
 }
 
 TEST(OlderTables, TriggersOpenAndCloseSpawnPoints) {

@@ -34,8 +34,10 @@ TEST_F(Reminders, APieceCouldFillAnEmptyPlace) {
   Push("SCUpdateSoldierEquips", R"(
 soldierEquip {equipUUID: 'worn' equipTempId: 26001 count: 1 soldierId: 'c1'}
 soldierEquip {equipUUID: 'other' equipTempId: 26002 count: 1 soldierId: 'c2'}
-soldierEquip {equipUUID: 'free' equipTempId: 26005 count: 1})");
+soldierEquip {equipUUID: 'experience' equipTempId: 26008 count: 1})");
   CardData card;
+  EXPECT_FALSE(RemindChecker::NeedRemindEquip(card));
+  Push("SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'free' equipTempId: 26005 count: 1}");
   EXPECT_TRUE(RemindChecker::NeedRemindEquip(card));
   card.equipIds[0] = "worn";
   EXPECT_FALSE(RemindChecker::NeedRemindEquip(card));

@@ -79,6 +79,7 @@ TEST_F(SoldierHub, WhatACardGainsByWhatItIsFed) {
       {"what the level takes of a stack", 1, 40, {dear}, "+1 75 50: dear 3"},
       {"the cheapest first, exactly full", 1, 40, {dear, cheap}, "+1 60 50: cheap 6"},
       {"a whole stack and some of the next", 2, 0, {dear, cheap}, "+1 205 100: cheap 8 dear 5"},
+      {"one, since the level is full", 1, 100, {dear}, "+1 25 50: dear 1"},
       {"a soldier", 1, 40, {rifles}, "+1 100 50: rifles 1"},
       {"soldiers, through all levels", 1, 40, {veteran, rifles}, "+2 490 150: veteran 1 rifles 1"},
       {"mixed, the soldier first", 1, 40, {dear, cheap, rifles}, "+2 280 150: rifles 1 cheap 8 dear 4"},
@@ -123,6 +124,7 @@ TEST_F(SoldierHub, KeepsTheChosenCard) {
   EXPECT_EQ(Levels(), "1 2 [3] 1 ");
 
   Tap("m_Equip_btn");
+  Tap("m_equip_btn1");  // lists the pieces for one place
   EXPECT_EQ(Text("UI_Soldier_Equip/m_level_lbl"), "3");
   Tap("m_next_btn");
   Tap("m_next_btn");
@@ -177,6 +179,7 @@ TEST_F(SoldierHub, PromotesTheChosenCard) {
 
   Tap("m_Grid[2]");
   Tap("m_Grid[1]");
+  Tap("m_promote_btn");
   Tap("m_promote_btn");
   Wait(0.1);
   EXPECT_EQ(Received(),

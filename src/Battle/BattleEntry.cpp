@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 void Switch(BattleEntry entry) {
-  std::string name = entry.displayName;
+  std::string name = entry.hudName;
   The<SceneManager>().SwitchToScene(std::make_unique<BattleScene>(std::move(entry)), std::move(name));
 }
 

@@ -64,9 +64,8 @@ double GetPreciseDecimalN(double number, int decimals) {
 
 double GetPreciseDecimal(double number) { return GetPreciseDecimalN(number, 2); }
 
-PropertyText GetPropertyByFormat(double value, const RowId& equipmentType) {
-  const EquipAttribute* type = The<SoldierEquipTypeConfigData>().Get(equipmentType);
-  const bool percent = type && type->valueType == E_Value_Type::Percent;
+PropertyText GetPropertyByFormat(double value, E_Value_Type form) {
+  const bool percent = form == E_Value_Type::Percent;
   const double shown = percent ? GetPreciseDecimalN(value * 100, 1) : GetPreciseDecimal(value);
   return {ToText(shown) + (percent ? "%" : ""), shown == 0};
 }

@@ -7,6 +7,8 @@
 
 namespace game {
 
+enum class E_Value_Type;
+
 // Texts for labels, made from names, numbers and templates.
 
 int QualityColor(int quality);  // 0xRRGGBB; 1 to 5, any other number is white
@@ -21,7 +23,7 @@ struct PropertyText {
   std::string text;
   bool isZero;  // as shown
 };
-PropertyText GetPropertyByFormat(double value, const RowId& equipmentType);  // "12.5%" or "3.25"
+PropertyText GetPropertyByFormat(double value, E_Value_Type form);  // "12.5%" or "3.25"
 
 // Fills the places of a text that is written for printf, whatever they ask for: "%s", "%d", "%.1f". A place
 // without a value stays empty, and "%%" is a percent sign.

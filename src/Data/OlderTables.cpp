@@ -1,6 +1,7 @@
 #include "Data/OlderTables.h"
 
 #include "Framework/Fault.h"
+#include "Global/Texts.h"
 
 namespace game {
 
@@ -17,7 +18,10 @@ constexpr std::pair<std::string_view, std::string_view> columnsOf[] = {
      "stayArmyList|moveState|path"},
     {"explode", "id|radius|force|upwards|harmType"},
     {"Buff", "id|name|battleType|subType|type|valueType|value|valueEnum|totalTime|interval|effect"},
-    {"Card", "id|icon|quality|star|level|soldiers|type|total"}};
+    {"Card", "id|icon|quality|star|level|soldiers|type|total"},
+    {"strategy_skill",
+     "ID|name|skillType|skillNum|harmValue|harmType|harmRadius|effectBefore|effectNow|effectEnd|coldTime|"
+     "AllTime|DetaTime|RandomRadius|UseStyle|buffID|IconName"}};
 
 std::string_view ColumnsOf(const std::string& name) {
   for (const auto& [table, columns] : columnsOf) {
@@ -32,6 +36,10 @@ Table ReadOlderTable(const std::string& name, const std::string& text) {
   Table table(name, Table::SurplusCells::Skip);
   table.Read(std::string(ColumnsOf(name)) + "\r\n#\r\n" + text);
   return table;
+}
+
+std::vector<std::string> GetEffect(const std::string& cell) {
+  return cell == "-1" ? std::vector<std::string>() : lua_string_split(cell, ',');
 }
 
 double TotalPopulation(const Row& card, const Table& soldiers) {

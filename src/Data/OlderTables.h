@@ -7,9 +7,12 @@
 // Tables of an older form: their cells go by position, and their first two rows are records like the others.
 namespace game {
 
-// By the name of the file: "soldier", "effect", "birth", "explode", "Buff" or "Card". The source has the
-// names of the columns.
+// By the name of the file: "soldier", "effect", "birth", "explode", "Buff", "Card" or "strategy_skill". The
+// source has the names of the columns.
 Table ReadOlderTable(const std::string& name, const std::string& text);
+
+// The effects in a cell of "strategy_skill"; "-1" is none.
+std::vector<std::string> GetEffect(const std::string& cell);
 
 // How many places the soldiers of a row of "Card" take.
 double TotalPopulation(const Row& card, const Table& soldiers);

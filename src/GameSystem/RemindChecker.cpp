@@ -47,8 +47,10 @@ bool RemindChecker::NeedRemindEquip(const CardData& card) {
     if (kind) empty.erase(kind->Kind<E_Soldier_Equip_Type>("place"));
   }
   return std::ranges::any_of(empty, [&](E_Soldier_Equip_Type place) {
-    return std::ranges::any_of(pieces.GetSoldierEquipListByType(place),
-                               [](const auto& piece) { return !piece->soldierId; });
+    return std::ranges::any_of(pieces.GetSoldierEquipListByType(place), [](const auto& piece) {
+      const Row& kind = *The<SoldierEquipConfigData>().Find(piece->equipTempId);
+      return !piece->soldierId && kind.Kind<E_Equip_SubType>("type_2") != E_Equip_SubType::ExpEquip;
+    });
   });
 }
 

@@ -30,14 +30,16 @@ void ThirtyDayData::PackServerData(const SCThirtyDayList& list) {
 }
 
 void ThirtyDayData::OnClaimed() {
-  const auto claimed = std::ranges::find(data_, Open, &ThirtyDay::state);
-  if (claimed != data_.end()) claimed->state = Taken;
+  if (const int day = GetFirstUnClaimDays()) data_[day - 1].state = Taken;
   Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_30DAY_ITEMRFRESH);
 }
 
-bool ThirtyDayData::IsTheDayGet() const {
-  return !RequestServerData_ && std::ranges::find(data_, Open, &ThirtyDay::state) == data_.end();
+int ThirtyDayData::GetFirstUnClaimDays() const {
+  const auto day = std::ranges::find(data_, Open, &ThirtyDay::state);
+  return day == data_.end() ? 0 : int(day - data_.begin()) + 1;
 }
+
+bool ThirtyDayData::IsTheDayGet() const { return !RequestServerData_ && GetFirstUnClaimDays() == 0; }
 
 void ThirtyDayData::SendTodayClaimMsg() const {
   if (!IsTheDayGet()) The<NetManagerBridge>().Send(CSCashingThirtyDay());

@@ -34,7 +34,8 @@ class ThirtyDayData {
   void OnClaimed();
 
   const std::vector<ThirtyDay>& GetDays() const { return data_; }
-  bool IsTheDayGet() const;  // nothing can be taken before tomorrow
+  int GetFirstUnClaimDays() const;  // counted from 1; 0 when no reward can be taken
+  bool IsTheDayGet() const;         // nothing can be taken before tomorrow
   void SendTodayClaimMsg() const;
   // Asks for a new list if the day of the last one is over. Returns whether it is.
   bool TryRequestServerData() const;

@@ -1,5 +1,6 @@
 #include "Scenes/SceneObjects.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "Framework/Fault.h"
@@ -36,15 +37,21 @@ void ParseScene_SetMainCamera(host::Object object, const SceneFields&) {
 void SetEnemyBase(host::Object object, const SceneFields&) { The<SceneDescription>().o_enemyBase = object; }
 void SetSelfBase(host::Object object, const SceneFields&) { The<SceneDescription>().o_selfBase = object; }
 
-// What every scene reads of its objects, by layer.
+// The layers that mean something, with what every scene reads of their objects. The rest is for battles.
 struct Reader {
   E_GAMEOBJECT_LAYER layer;
-  void (*read)(host::Object object, const SceneFields& properties);
+  void (*read)(host::Object object, const SceneFields& properties) = nullptr;
 };
 constexpr Reader readers[] = {
     {E_GAMEOBJECT_LAYER::BANKER, ParseScene_SetBunker},
+    {E_GAMEOBJECT_LAYER::TRIGGER},
+    {E_GAMEOBJECT_LAYER::BORNPLACE},
+    {E_GAMEOBJECT_LAYER::EGGS},
+    {E_GAMEOBJECT_LAYER::BREAKBUILDING},
     {E_GAMEOBJECT_LAYER::ENEMYBASE, SetEnemyBase},
     {E_GAMEOBJECT_LAYER::SELFBASE, SetSelfBase},
+    {E_GAMEOBJECT_LAYER::TIMER},
+    {E_GAMEOBJECT_LAYER::COUNTER},
     {E_GAMEOBJECT_LAYER::MAINCAMERA, ParseScene_SetMainCamera},
 };
 
@@ -52,12 +59,14 @@ constexpr Reader readers[] = {
 
 void ParseScene_SetProperty(host::Object object, std::string_view text) {
   const SceneFields properties(text, ':');
-  const std::optional<double> layer = properties.Number(1);
-  if (!layer) throw Fault(fmt::format("{} has no layer in \"{}\"", object.Name(), text));
-  object.SetLayer(ToWhole(*layer));
-  for (const Reader& reader : readers)
-    if (int(reader.layer) == *layer) reader.read(object, properties);
-  The<SceneManager>().GetCurScene()->ParseObject(E_GAMEOBJECT_LAYER(int(*layer)), object, properties);
+  const std::optional<double> number = properties.Number(1);
+  if (!number) throw Fault(fmt::format("{} has no layer in \"{}\"", object.Name(), text));
+  const auto layer = E_GAMEOBJECT_LAYER(ToWhole(*number));
+  object.SetLayer(int(layer));
+  const Reader* reader = std::ranges::find(readers, layer, &Reader::layer);
+  if (reader == std::end(readers)) return Log(object.Name());
+  if (reader->read) reader->read(object, properties);
+  The<SceneManager>().GetCurScene()->ParseObject(layer, object, properties);
 }
 
 }  // namespace game

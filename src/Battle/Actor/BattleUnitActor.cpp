@@ -268,7 +268,7 @@ void BattleUnitActor::SetState(E_BATTLE_ACTOR_STATE state) {
 void BattleUnitActor::PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode) {
   animationController_.PlayAnimation(animation, mode);
   if (animation == host::ActorAnimationType::FIRE) PlaySound(soliderModelData.shootSound);
-  if (animation == host::ActorAnimationType::DEATH) PlaySound(soliderModelData.deathSound);
+  if (animation == host::ActorAnimationType::DEATH) PlayDeathSound();
   if (IsInfantry()) return;
   if (animation == host::ActorAnimationType::RUN) {
     actorComponent_.StartTankTrack();

@@ -202,6 +202,7 @@ class BattleUnitActor final : public BattleActor {
   void AddMark(const host::Object& parent, const std::string& effect) const;
   void RemoveShadow();
   void PlaySound(const std::string& sound) const;
+  void PlayDeathSound() const;
   void PlayWalkSound();
   void StopWalkSound();
 

@@ -66,6 +66,12 @@ void BattleUnitActor::PlaySound(const std::string& sound) const {
   if (!sound.empty()) The<AudioManager>().PlayOneShotWithLimit(sound, sprite);
 }
 
+// Where he fell: his model may be another's before the sound ends.
+void BattleUnitActor::PlayDeathSound() const {
+  const std::string& sound = soliderModelData.deathSound;
+  if (!sound.empty()) The<AudioManager>().PlayOneShotByPositionWithLimit(sound, Position());
+}
+
 void BattleUnitActor::PlayWalkSound() {
   const std::string& sound = soliderModelData.walkSound;
   if (!sound.empty() && !walkObj_) walkObj_ = The<AudioManager>().PlayLoopSoundWithLimit(sound, sprite);

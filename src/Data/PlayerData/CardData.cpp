@@ -64,16 +64,7 @@ bool CardData::CanAdvance() const {
   const auto next = The<CardConfigData>().GetStar(CardID, Star + 1);
   if (!next || !next->promotion) return false;
   const auto& [kind, needed] = *next->promotion;
-  std::int64_t copies = 0, common = 0;
-  for (const auto& card : The<PlayerCardsData>().GetCardArray()) {
-    if (card->ItemID == ItemID || card->Star != Star) continue;
-    if (card->CardID == kind) {
-      copies += card->Count;
-    } else if (card->GetCardType2() == E_CardTypeId::CommonPromote) {
-      common = card->Count;  // only one stack of them can be used
-    }
-  }
-  return copies + common >= needed;
+  return The<PlayerCardsData>().CountForPromotion(*this, kind) >= needed;
 }
 
 bool CardData::IsEquipUpdated() const {

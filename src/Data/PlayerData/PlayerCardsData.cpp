@@ -29,6 +29,12 @@ auto IsOf(E_CardTypeId type) {
 
 void PlayerCardsData::StoreCardData(const BagSoldierInfo& card) {
   cards_.GetOrAdd(card.itemid()).Update(card);
+  stocks_.clear();
+}
+
+void PlayerCardsData::RemoveCardData(const std::string& id) {
+  cards_.Remove(id);
+  stocks_.clear();
 }
 
 DropTip PlayerCardsData::UpdateCardData(const BagSoldierInfo& card) {
@@ -68,6 +74,23 @@ int PlayerCardsData::GetCollectProgress() const {
   std::set<std::string> kinds;
   for (const Card& card : Where(GetCardArray(), IsOf(E_CardTypeId::Soldier))) kinds.insert(card->CardID);
   return int(kinds.size());
+}
+
+std::int64_t PlayerCardsData::CountForPromotion(const CardData& card, const std::string& kind) const {
+  if (stocks_.empty()) {
+    for (const Card& held : GetCardArray()) {
+      Stock& stock = stocks_[held->Star];
+      stock.counts[held->CardID] += held->Count;
+      if (IsOf(E_CardTypeId::CommonPromote)(*held)) stock.promotionCards = held;
+    }
+  }
+  Stock& stock = stocks_[card.Star];
+  std::int64_t count = stock.counts[kind];
+  const Card self = GetCardDataById(card.ItemID), &promotionCards = stock.promotionCards;
+  if (self && self->Star == card.Star && self->CardID == kind) count -= self->Count;
+  if (promotionCards && promotionCards != self && promotionCards->CardID != kind)
+    count += promotionCards->Count;
+  return count;
 }
 
 auto PlayerCardsData::GetBackpackSoldierList() const -> Backpack {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <unordered_map>
+
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/DropTip.h"
 #include "Data/PlayerData/Owned.h"
@@ -25,7 +28,7 @@ class PlayerCardsData {
 
   void StoreCardData(const protomessage::BagSoldierInfo& card);
   DropTip UpdateCardData(const protomessage::BagSoldierInfo& card);  // news: a new one, or one star more
-  void RemoveCardData(const std::string& id) { cards_.Remove(id); }
+  void RemoveCardData(const std::string& id);
 
   Card GetCardDataById(const std::string& id) const { return cards_.Find(id); }  // null when there is none
   const Cards& GetCardArray() const { return cards_.All(); }                     // of all kinds
@@ -35,6 +38,9 @@ class PlayerCardsData {
   Cards GetAvailableCardList(const CardData* except = nullptr) const;            // those in no army
   bool IsOwnCard(const std::string& kind) const;
   int GetCollectProgress() const;  // how many kinds of soldier cards
+  // What there is for the next star of a card: others of this kind with its star, and of the promotion cards
+  // one stack, the last.
+  std::int64_t CountForPromotion(const CardData& card, const std::string& kind) const;
 
   struct Backpack {
     Cards owned;                     // soldiers, experience cards, promotion cards
@@ -47,7 +53,13 @@ class PlayerCardsData {
   void SetHasNewCards(bool on) { hasNewCards_ = on; }
 
  private:
+  struct Stock {
+    std::unordered_map<std::string, std::int64_t> counts;  // by kind
+    Card promotionCards;
+  };
+
   Owned<CardData> cards_;
+  mutable std::map<int, Stock> stocks_;  // by star; counted at the first question after a change
   bool hasNewCards_ = false;
 };
 

@@ -13,7 +13,6 @@ namespace {
 
 constexpr int supplyStoreFull = 5527202;  // a text
 
-// Also after a refusal: the screen of the base then shows the buildings as they are.
 void TellOf(int building) { Brocast(GLOBAL_EVENT_SEVERMSG::BUILDING_DATA_UPDATE, std::to_string(building)); }
 
 void HandSCBuildListInfo(const SCGetBuildingList& message) {

@@ -135,7 +135,8 @@ class UI_Battle final : public ui::Window<View> {
   void ShowKind(const BattleEntry& battle) {
     const bool isArena = battle.battleType == protomessage::BATTLE_ARENA_TYPE;
     const bool hasBase = HasEnemyBase();  // or a boss
-    view.stageName.SetText(battle.hudName.empty() ? battle.displayName : battle.hudName);
+    const std::string& sceneName = The<SceneManager>().GetSceneName();
+    view.stageName.SetText(sceneName.empty() ? battle.displayName : sceneName);
     view.arena.SetActive(isArena);
     view.plain.SetActive(!isArena);
     view.enemyBase.SetActive(hasBase);

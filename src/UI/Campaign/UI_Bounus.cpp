@@ -1,5 +1,7 @@
 #include "UI/Campaign/UI_Bounus.h"
 
+#include <utility>
+
 #include "Data/DataLookups.h"
 #include "UI/Common/RewardList.h"
 
@@ -16,6 +18,7 @@ struct View : ui::View {
 struct Given {
   Drop drop;
   std::int64_t gold = 0;
+  std::function<void()> closed;
 };
 
 bool IsSoldier(const Goods& goods) {
@@ -41,9 +44,15 @@ class UI_Bounus final : public ui::Window<View, Given> {
     view.gold.SetText(std::to_string(given.gold));
     view.exp.SetText(std::to_string(GetDropExpCount(given.drop)));
   }
+
+  void OnAnimationBackwardFinished() override {
+    if (const auto closed = std::exchange(given.closed, {})) closed();
+  }
 };
 
-void Show_UI_Bounus(Drop drop, std::int64_t gold) { ui::Show<UI_Bounus>({std::move(drop), gold}); }
+void Show_UI_Bounus(Drop drop, std::int64_t gold, std::function<void()> closed) {
+  ui::Show<UI_Bounus>({std::move(drop), gold, std::move(closed)});
+}
 
 template <>
 ui::WindowBase& ui::Listed<UI_Bounus>() {

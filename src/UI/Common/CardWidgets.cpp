@@ -52,6 +52,10 @@ void SetupSoldierIcon(host::Sprite widget, const CardData& card) {
   SetupSoldierIconWithStar(widget, card.Star, card.CardID);
 }
 
+void SetupSoldierIconWithStar(host::Sprite widget, int star, const RowId& card) {
+  SetIconWithAtlasResourceMapping(widget, GF_GetSoldierIcon(card, star));
+}
+
 void SetupSoldierName(host::Label widget, const CardData& card) {
   if (!The<CardConfigData>().Find(card.CardID))
     throw Fault("Card_basic.xls do not contain ID :" + card.CardID);
@@ -80,6 +84,10 @@ void SetupGeneralIcon(host::Sprite widget, const RowId& general) {
     SetIconWithAtlasResourceMapping(widget, row->Icon("Icon"));
 }
 
+void SetupGeneralSourceName(host::Label widget, const RowId& general) {
+  widget.SetText(The<GeneralHelper>().GetGeneralSourceName(general));
+}
+
 void SetSoldierEquipPosIcon(host::Sprite widget, int place) {
   widget.SetSpriteName(fmt::format("Emblem_Bg{}", place));
 }
@@ -91,10 +99,6 @@ void SetSoldierEquipQuality(host::Button button, host::Sprite widget, int qualit
 void SetRewardQualitySprite(host::Sprite widget, int quality) {
   constexpr Icon frames[] = {task_CountBg, quality_01, quality_02, quality_03, quality_04, quality_05};
   SetIconWithAtlasResourceMapping(widget, frames[quality >= 1 && quality <= 5 ? quality : 0]);
-}
-
-void SetupSoldierIconWithStar(host::Sprite widget, int star, const RowId& card) {
-  SetIconWithAtlasResourceMapping(widget, GF_GetSoldierIcon(card, star));
 }
 
 void SetupSoldierHeadWithStar(host::Sprite widget, int star, const RowId& card) {
@@ -165,10 +169,6 @@ void SetupGeneralTypeIcon(host::Sprite widget, const GeneralData& general) {
 
 void SetupGeneralName(host::Label widget, const RowId& general) {
   widget.SetText(The<GeneralHelper>().GetGeneralName(general));
-}
-
-void SetupGeneralSourceName(host::Label widget, const RowId& general) {
-  widget.SetText(The<GeneralHelper>().GetGeneralSourceName(general));
 }
 
 void SetupMaterialIcon(host::Sprite widget, const RowId& material) {

@@ -12,6 +12,7 @@ struct GeneralData;
 // ---- Soldier cards ----
 
 void SetupSoldierIcon(host::Sprite widget, const CardData& card);
+void SetupSoldierIconWithStar(host::Sprite widget, int star, const RowId& card);
 void SetupSoldierName(host::Label widget, const CardData& card);  // a kind without a row is a fault
 void SetupBackpackCardQuality(host::Button button, host::Sprite widget, int star);  // either can be none
 std::string SoldierGrade(int star);                                                 // "Green", in its colour
@@ -22,6 +23,7 @@ void SetSkillIcon(const std::optional<std::string>& skill, host::Sprite icon, ho
 // ---- Generals ----
 
 void SetupGeneralIcon(host::Sprite widget, const RowId& general);  // nothing for one without a row
+void SetupGeneralSourceName(host::Label widget, const RowId& general);
 
 // ---- Equipment of soldier cards ----
 
@@ -31,9 +33,8 @@ void SetSoldierEquipQuality(host::Button button, host::Sprite widget, int qualit
 // The frame around what is sold. Every quality but 1 to 5 has a plain one.
 void SetRewardQualitySprite(host::Sprite widget, int quality);
 
-// ---- No screen shows these yet ----
+// ---- No screen shows these ----
 
-void SetupSoldierIconWithStar(host::Sprite widget, int star, const RowId& card);
 void SetupSoldierHeadWithStar(host::Sprite widget, int star, const RowId& card);
 void SetupSoldierHead(host::Sprite widget, const CardData& card);
 void SetupSoldierTypeIcon(host::Sprite widget, const CardData& card);
@@ -49,7 +50,6 @@ void SetCardStar(host::Object cell, int stars);
 
 void SetupGeneralTypeIcon(host::Sprite widget, const GeneralData& general);
 void SetupGeneralName(host::Label widget, const RowId& general);
-void SetupGeneralSourceName(host::Label widget, const RowId& general);
 void SetupMaterialIcon(host::Sprite widget, const RowId& material);
 void SetupMaterialName(host::Label widget, const RowId& material);
 

@@ -89,7 +89,7 @@ void SuitFace::Show(const Row& kind) {
 void EquipPropertyItem::Show(const EquipPropertyInfo& property) {
   Put(property.icon, icon);
   name.SetText(property.desc);
-  value.SetText(GetPropertyByFormat(property.value, property.type).text);
+  value.SetText(GetPropertyByFormat(property.value, property.value_type).text);
 }
 
 }  // namespace game

@@ -25,7 +25,10 @@ struct Number {
 constexpr Number costs[] = {{Population, false}, {FightGoldCost, true}, {TreatTime, true, 3}};
 constexpr Number values[] = {
     {HpMax, true},    {Attack, true},       {AttackSpeed, false, 3},    {AttackDistance, false, 3},
-    {Crit, false, 2}, {CoolDown, false, 2}, {DecreaseDamage, false, 2}, {MemberNum, true}};
+    {Crit, false, 2}, {CoolDown, false, 2}, {DecreaseDamage, false, 2}, {MemberNum, false}};
+
+// 14 percent of 100 are a hair more than 14.
+double RoundUp(double bonus) { return std::ceil(GetPreciseDecimalN(bonus, 6)); }
 
 std::string Sum(double own, double bonus) { return ToText(own + bonus); }
 
@@ -39,7 +42,7 @@ std::string SideBySide(double own, double bonus) {
 CardNumbers GetCardNumbers(const CardData& card) {
   const auto write = [&](const Number& number) {
     const double value = CardHelper::GetProperty(card, number.property);
-    return ToText(number.isWhole ? std::ceil(value) : GetPreciseDecimal(value));
+    return ToText(number.isWhole ? std::ceil(value) : number.decimals ? GetPreciseDecimal(value) : value);
   };
   CardNumbers numbers;
   std::ranges::transform(costs, numbers.costs.begin(), write);
@@ -54,7 +57,7 @@ CardNumbers GetEquippedNumbers(const CardData& card) {
       const double value = CardHelper::GetCardProperty(card, number.property);
       const double own = number.isWhole ? std::ceil(value) : value;
       const double bonus = SoldierEquipHelper::AddEquipProp(equipment, number.property, own);
-      return join(own, number.decimals ? GetPreciseDecimalN(bonus, number.decimals) : std::ceil(bonus));
+      return join(own, number.decimals ? GetPreciseDecimalN(bonus, number.decimals) : RoundUp(bonus));
     };
   };
   CardNumbers numbers;

@@ -23,7 +23,7 @@ void Feeding::Give(ConsumedItem item, std::int64_t itsExp) {
   plan_.push_back(std::move(item));
   given_ += itsExp;
   exp_ += itsExp;
-  while (need_ > 0 && exp_ >= need_ && costs_.Find(level_ + 1)) {
+  while (exp_ >= need_ && HasNextLevel()) {
     exp_ -= need_;
     need_ = costs_.GetExp(++level_, grade_);
   }
@@ -31,8 +31,9 @@ void Feeding::Give(ConsumedItem item, std::int64_t itsExp) {
 }
 
 void Feeding::GiveToNextLevel(ConsumedItem stack, std::int64_t unitExp) {
-  const std::int64_t missing = need_ - exp_;
-  if (unitExp <= 0 || missing <= 0) return;
+  if (unitExp <= 0 || (exp_ >= need_ && !HasNextLevel())) return;
+  // A level that was held back, since the player's own was too low, is full already. One unit carries it on.
+  const std::int64_t missing = std::max<std::int64_t>(need_ - exp_, 1);
   stack.count = int(std::min<std::int64_t>(stack.count, (missing - 1) / unitExp + 1));
   const std::int64_t given = stack.count * unitExp;
   Give(std::move(stack), given);

@@ -28,6 +28,8 @@ class Feeding {
   const std::vector<GlobalSendMessage::ConsumedItem>& Plan() const { return plan_; }
 
  private:
+  bool HasNextLevel() const { return need_ > 0 && costs_.Find(level_ + 1); }
+
   const LevelCosts& costs_;
   int grade_, start_, level_;
   std::int64_t exp_, need_, given_ = 0;

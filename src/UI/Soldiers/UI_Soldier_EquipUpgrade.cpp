@@ -138,7 +138,7 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
     const EquipPropertyInfo& main = properties[0];
     const double then =
         SoldierEquipHelper::GetMainPropertyInfo(piece.equipTempId, piece.level + levels).value;
-    const PropertyText gain = GetPropertyByFormat(then - main.value, main.type);
+    const PropertyText gain = GetPropertyByFormat(then - main.value, main.value_type);
     const ui::Label& value = view.properties[0].value;
     if (!gain.isZero) value.SetText(WithGain(value.Text(), gain.text));
   }

@@ -84,7 +84,8 @@ struct View : ui::View {
 };
 
 std::array<std::optional<std::string>, 4> SkillsOf(const Card& card) {
-  const auto soldiers = card ? GlobalFunction_GetSoliderIDFromCard(*card) : std::vector<IdCount>();
+  const auto soldiers = card ? The<CardConfigData>().GetSoldiers(card->CardID, card->Star, CardColor::White)
+                             : std::vector<IdCount>();
   const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
   if (!first) return {};
   return first->skills;
