@@ -145,6 +145,7 @@ TEST_F(Armies, FollowTheServer) {
       {"SCRefreshArmyState", "armyIndex: 3", 4, ON_HOOK, "4 - - - - - -:", "without a state"},
       {"SCRefreshArmyState", "armyIndex: -1 state: ON_HOOK", 1, OPEN, "1 4001 - - - - -: 4001",
        "armyIndex -1 is no army"},
+      {"SCBagDeleteHero", "heroID: '4001'", 1, OPEN, "1 - - - - - -:"},
       {"SCArmyInfoList",
        "armyInfo {armyIndex: 7} armyInfo {armyIndex: 2 heroId: '-1' state: OPEN soldierIds {index: 0 "
        "soldierId: 'c9'} soldierIds {index: 5 soldierId: 'c7'} soldierIds {index: 2 soldierId: 'c8'}}",

@@ -142,6 +142,25 @@ TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
   }
   Wait(20);
   EXPECT_TRUE(isWhole(medic));
+  for (const BattleUnitActor* unit : units) EXPECT_EQ(unit->State(), E_BATTLE_ACTOR_STATE::IDLE);
+}
+
+// Who moves gets somewhere, also behind a tank that fights and beside comrades to be healed.
+TEST_F(Fights, NobodyRunsOnTheSpot) {
+  Fight(Against("2006,3,3;2002,1,1", "101009:1,101006:1,101002:1,101003:1"));
+  std::map<int, std::vector<host::Vec3>> ways;
+  for (int second = 0; second < 60; ++second) {
+    for (int card = 1; card <= 4; ++card) Battle().selfPlayerData.TryToBronCard(card);
+    for (BattleUnitActor* unit : Units(PLAYER)) {
+      if (unit->health < 1000) unit->health = unit->currhealth = 20 * unit->health;
+      std::vector<host::Vec3>& way = ways[unit->actorId];
+      if (!unit->IsMoving()) way.clear();
+      way.push_back(unit->Position());
+      if (way.size() < 4) continue;
+      EXPECT_NE(way.back(), way[way.size() - 4]) << unit->sprite.Name() << " at " << second;
+    }
+    Wait(1);
+  }
 }
 
 // At 30 % of their health they fall back by 5 and wait for 10 seconds.

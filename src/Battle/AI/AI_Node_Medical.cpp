@@ -22,6 +22,10 @@ BattleUnitActor* Patient(BattleUnitActor& medic) {
   return nullptr;
 }
 
+bool IsInReach(const BattleUnitActor& medic, const BattleUnitActor& patient) {
+  return medic.IsWithinRangePoint(patient.Position(), medic.attackRange);
+}
+
 bool IsPatient(const BattleUnitActor& unit, const BattleCardData& squad) {
   return std::ranges::any_of(squad.soldierList, [&](int id) {
     const BattleUnitActor* medic = unit.battle.actors.GetUnit(id);
@@ -64,7 +68,7 @@ BTreeNodeStatus AI_Node_Medical_IsFoundHurtSoilder(BattleUnitActor& medic) {
 
 BTreeNodeStatus AI_Node_Medical_MoveToTarget(BattleUnitActor& medic) {
   const BattleUnitActor* patient = Patient(medic);
-  if (patient) medic.battle.events.MoveToFollowTarget(medic, *patient, {0, 0});
+  if (patient && !IsInReach(medic, *patient)) medic.battle.events.MoveToFollowTarget(medic, *patient, {0, 0});
   return If(patient);
 }
 
@@ -72,7 +76,7 @@ BTreeNodeStatus AI_Node_Medical_MoveToTarget(BattleUnitActor& medic) {
 BTreeNodeStatus AI_Node_Medical_IsArrivedTargetPosition(BattleUnitActor& medic) {
   const BattleUnitActor* patient = Patient(medic);
   if (!patient) return BTree_Failed;
-  if (!medic.IsWithinRangePoint(patient->Position(), medic.attackRange)) {
+  if (!IsInReach(medic, *patient)) {
     medic.battle.events.MoveToFollowTarget(medic, *patient, {0, 0});
     return BTree_Running;
   }
@@ -85,8 +89,7 @@ BTreeNodeStatus AI_Node_Medical_IsArrivedTargetPosition(BattleUnitActor& medic) 
 BTreeNodeStatus AI_Node_Medical_HealTarget(BattleUnitActor& medic) {
   const BattleUnitActor* patient = Patient(medic);
   if (!patient) return BTree_Failed;
-  if (medic.IsWithinRangePoint(patient->Position(), medic.attackRange))
-    return Heal(medic, *patient, BTree_Running);
+  if (IsInReach(medic, *patient)) return Heal(medic, *patient, BTree_Running);
   medic.SetStrategy(Begin);
   medic.target = -1;
   return Get_AI_Node_ReturnParam(medic, BTree_Success, "Target Not InFireTargetList");
@@ -102,11 +105,15 @@ BTreeNodeStatus AI_Node_Medical_IsFoundOthers(BattleUnitActor& medic) {
   return If(medic.squad.GetOtherGroupAlertTarget());
 }
 
+// Where the other squad rests, so do they.
 BTreeNodeStatus AI_Node_Medical_FollowTeam(BattleUnitActor& medic) {
   if (!medic.IsCaptain()) return AI_Node_Move_AutoNav(medic);
   const BattleUnitActor* leader = medic.squad.GetOtherGroupAlertTarget();
-  if (leader) medic.battle.events.MoveToTargetPos(medic, leader->GetPositionAtBackOfTarget());
-  return If(leader);
+  if (!leader) return BTree_Failed;
+  if (!leader->IsMoving() && medic.IsMoveToFollowTargetPosition(leader, {0, -5}, 0.1))
+    return AI_Node_Idle(medic);
+  medic.battle.events.MoveToTargetPos(medic, leader->GetPositionAtBackOfTarget());
+  return BTree_Success;
 }
 
 }  // namespace game

@@ -19,11 +19,17 @@ bool IsInFormation(BattleUnitActor& soldier, const std::vector<host::Vec2>& form
                                               inPlace);
 }
 
-// Members keep their places around the captain.
-void FollowCaptain(BattleUnitActor& soldier, const std::vector<host::Vec2>& formation) {
-  BattleCardData& squad = soldier.squad;
-  if (const BattleUnitActor* captain = squad.Captain())
-    soldier.battle.events.MoveToFollowTarget(soldier, *captain, squad.FormationPlace(soldier, formation));
+// Members keep their places around the captain. While he stands, those who are there rest.
+void FollowCaptain(BattleUnitActor& soldier) {
+  const BattleUnitActor* captain = soldier.squad.Captain();
+  const auto& formation = soldier.squad.GetMoveFormation();
+  if (!captain) return;
+  if (captain->IsMoving() || !IsInFormation(soldier, formation)) {
+    const host::Vec2 place = soldier.squad.FormationPlace(soldier, formation);
+    return soldier.battle.events.MoveToFollowTarget(soldier, *captain, place);
+  }
+  soldier.battle.events.ActorStopMove(soldier);
+  soldier.SetState(E_BATTLE_ACTOR_STATE::IDLE);
 }
 
 }  // namespace
@@ -33,7 +39,7 @@ BTreeNodeStatus AI_Node_Move_AutoNav(BattleUnitActor& soldier) {
     soldier.battle.events.MoveToTargetPos(soldier, soldier.GetNextTargetPos());
     soldier.SetStrategy(Move);
   } else {
-    FollowCaptain(soldier, soldier.squad.GetMoveFormation());
+    FollowCaptain(soldier);
     soldier.SetStrategy(FollowTarget);
   }
   return BTree_Success;
@@ -60,7 +66,7 @@ BTreeNodeStatus AI_Node_Move_MoveTo_AlertTarget(BattleUnitActor& soldier) {
     soldier.battle.events.MoveToTargetPos(soldier, soldier.squad.GetMoveAlertPosition(soldier, *target));
     soldier.SetStrategy(Move);
   } else {
-    FollowCaptain(soldier, soldier.squad.GetMoveFormation());
+    FollowCaptain(soldier);
     soldier.SetStrategy(FollowTarget);
   }
   return Get_AI_Node_ReturnParam(soldier, BTree_Success, "{}", target->actorId);
@@ -74,7 +80,9 @@ BTreeNodeStatus AI_Node_Move_To_CallActor(BattleUnitActor& soldier) {
   const BattleUnitActor* captain = soldier.squad.GetCallAttackSoldier();
   if (!captain) return BTree_Failed;
   if (captain == &soldier) return BTree_Success;
-  FollowCaptain(soldier, soldier.squad.aiData.teamPos2);
+  BattleCardData& squad = soldier.squad;
+  soldier.battle.events.MoveToFollowTarget(soldier, *captain,
+                                           squad.FormationPlace(soldier, squad.aiData.teamPos2));
   soldier.SetStrategy(FollowTarget);
   const bool hasArrived = !soldier.isWaitEvent && soldier.IsArrivingDestination(inPlace);
   return Get_AI_Node_ReturnParam(soldier, hasArrived ? BTree_Success : BTree_Running, "{}", captain->actorId);
@@ -96,7 +104,7 @@ BTreeNodeStatus AI_Node_Move_MoveFollowTank(BattleUnitActor& soldier) {
   if (soldier.IsCaptain() && tank) {
     soldier.battle.events.MoveToFollowTarget(soldier, *tank, behindATank);
   } else {
-    FollowCaptain(soldier, soldier.squad.GetMoveFormation());
+    FollowCaptain(soldier);
   }
   soldier.SetStrategy(FollowTank);
   return BTree_Success;

@@ -95,6 +95,12 @@ void TeamData::RemoveCard(const std::string& card) {
     for (auto& [army, team] : *teams) team.Remove(card);
 }
 
+void TeamData::RemoveGeneral(const std::string& general) {
+  for (Teams* teams : {&dynamicTeamData_, &accepted_})
+    for (auto& [army, team] : *teams)
+      if (team.GeneralID == general) team.GeneralID.reset();
+}
+
 Team* TeamData::FindTeam(int army) {
   const auto found = dynamicTeamData_.find(army);
   if (found != dynamicTeamData_.end()) return &found->second;

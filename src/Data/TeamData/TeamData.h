@@ -58,7 +58,9 @@ class TeamData {
   const Team& GetTeamByTeamIndex(int army);
   Team* FindTeamOfGeneral(const std::string& general);  // null when there is none
 
-  void RemoveCard(const std::string& card);  // the player no longer has it
+  // The player no longer has them.
+  void RemoveCard(const std::string& card);
+  void RemoveGeneral(const std::string& general);
   void SetTeamState(int army, protomessage::ProtoArmyState state);
   void SafeResetTeamStateFromReadyState(int army);  // it is not going to battle after all
   bool IsTeamHooking(int army);                     // away, farming a stage

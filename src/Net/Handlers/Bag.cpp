@@ -85,6 +85,9 @@ void HandleSCGraphList(const SCGetGraphList& message) {
   for (const GraphInfo& graph : message.pbgraphinfo()) The<PlayerFeaturesData>().UpdateFeatureData(graph);
 }
 
+// Nobody asks for more of the player's adjutants than their generals know.
+void HandleSCAdjuDatas(const SCUpdateAdjutantInfo&) { Log("SCUpdateAdjutantInfo"); }
+
 void HandSCBagUpdateSoldier(const SCBagUpdateSoldier& message) {
   if (!message.has_soldierdata()) return LogWarning("SCBagUpdateSoldier without soldierData");
   const DropTip tip = The<PlayerCardsData>().UpdateCardData(message.soldierdata());
@@ -168,7 +171,10 @@ void HandSCBagDeleteSoldier(const SCBagDeleteSoldier& message) {
 }
 
 void HandSCBagDeleteHero(const SCBagDeleteHero& message) {
-  for (const std::string& id : message.heroid()) The<PlayerGeneralsData>().RemoveGeneralData(id);
+  for (const std::string& id : message.heroid()) {
+    The<PlayerGeneralsData>().RemoveGeneralData(id);
+    The<TeamData>().RemoveGeneral(id);
+  }
 }
 
 void HandSCBagDeleteMaterial(const SCBagDeleteMaterial& message) {
@@ -187,6 +193,7 @@ void BagHandlers() {
   RegisterMsgHandle(HandleBackpackGeneralList);
   RegisterMsgHandle(HandleSCTechDatas);
   RegisterMsgHandle(HandleSCGraphList);
+  RegisterMsgHandle(HandleSCAdjuDatas);
   RegisterMsgHandle(HandSCBagUpdateMaterial);
   RegisterMsgHandle(HandSCBagUpdateHero);
   RegisterMsgHandle(HandSCBagUpdateSoldier);

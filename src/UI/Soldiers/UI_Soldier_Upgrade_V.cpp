@@ -176,8 +176,8 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
     for (const Soldier_Item_V& cell : view.choice.cells)
       flying_.push_back(FlyInto(view.card.face.icon, cell.root));
     view.choice.cells.SetCount(0);
-    scope.After(flightTime, [this] {
-      if (flying_.empty()) return;
+    scope.After(flightTime, [this, flight = flying_] {
+      if (flying_ != flight) return;
       EndFlight();
       ShowFood();
       ShowPlan(view.choice.picked);
