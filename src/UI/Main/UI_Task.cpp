@@ -164,6 +164,9 @@ class UI_Task final : public ui::Window<View> {
     view.scroll.ResetPosition();
   }
 
+  // The player may have done one elsewhere.
+  void OnResume() override { ShowTasks(); }
+
   void ShowTab(const Tab& tab) {
     tab_ = &tab;
     view.mark.Reset(tab.button);
