@@ -213,9 +213,6 @@ class UI_Task final : public ui::Window<View> {
 
 void Show_UI_Task() { ui::Show<UI_Task>(); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Task>() {
-  return The<UI_Task>();
-}
+template ui::WindowBase& ui::Listed<UI_Task>();
 
 }  // namespace game
