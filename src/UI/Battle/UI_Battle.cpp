@@ -273,9 +273,6 @@ void ShowUIBattleAndSetAlpha(double alpha) {
   ui::Show<UI_Battle>().GetComponent<host::Panel>().SetAlpha(alpha);
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Battle>() {
-  return The<UI_Battle>();
-}
+template ui::WindowBase& ui::Listed<UI_Battle>();
 
 }  // namespace game

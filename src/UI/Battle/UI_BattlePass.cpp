@@ -263,9 +263,6 @@ class UI_BattlePass final : public ui::Window<View> {
   host::Sound climbing_;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_BattlePass>() {
-  return The<UI_BattlePass>();
-}
+template ui::WindowBase& ui::Listed<UI_BattlePass>();
 
 }  // namespace game

@@ -74,9 +74,6 @@ class UI_Fighting_Pause final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Fighting_Pause>() {
-  return The<UI_Fighting_Pause>();
-}
+template ui::WindowBase& ui::Listed<UI_Fighting_Pause>();
 
 }  // namespace game

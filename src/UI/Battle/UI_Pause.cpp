@@ -72,9 +72,6 @@ class UI_Pause final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Pause>() {
-  return The<UI_Pause>();
-}
+template ui::WindowBase& ui::Listed<UI_Pause>();
 
 }  // namespace game

@@ -65,9 +65,6 @@ class UI_Player_LevelUp final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Player_LevelUp>() {
-  return The<UI_Player_LevelUp>();
-}
+template ui::WindowBase& ui::Listed<UI_Player_LevelUp>();
 
 }  // namespace game

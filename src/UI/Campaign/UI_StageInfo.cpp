@@ -194,9 +194,6 @@ class UI_StageInfo final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_StageInfo>() {
-  return The<UI_StageInfo>();
-}
+template ui::WindowBase& ui::Listed<UI_StageInfo>();
 
 }  // namespace game

@@ -164,6 +164,9 @@ class UI_Task final : public ui::Window<View> {
     view.scroll.ResetPosition();
   }
 
+  // The player may have done one elsewhere.
+  void OnResume() override { ShowTasks(); }
+
   void ShowTab(const Tab& tab) {
     tab_ = &tab;
     view.mark.Reset(tab.button);
@@ -210,9 +213,6 @@ class UI_Task final : public ui::Window<View> {
 
 void Show_UI_Task() { ui::Show<UI_Task>(); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Task>() {
-  return The<UI_Task>();
-}
+template ui::WindowBase& ui::Listed<UI_Task>();
 
 }  // namespace game

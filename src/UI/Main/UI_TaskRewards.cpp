@@ -53,9 +53,6 @@ class UI_TaskRewards final : public ui::Window<View, Given> {
 
 void UI_TaskRewards_Show(const std::string& task) { ui::Show<UI_TaskRewards>({task}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_TaskRewards>() {
-  return The<UI_TaskRewards>();
-}
+template ui::WindowBase& ui::Listed<UI_TaskRewards>();
 
 }  // namespace game

@@ -88,9 +88,6 @@ class UI_FriendTeamInfo final : public ui::Window<View> {
   int current_ = 0;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_FriendTeamInfo>() {
-  return The<UI_FriendTeamInfo>();
-}
+template ui::WindowBase& ui::Listed<UI_FriendTeamInfo>();
 
 }  // namespace game
