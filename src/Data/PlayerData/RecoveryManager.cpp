@@ -36,7 +36,7 @@ std::int64_t Price(double paidTime) {
 std::string TreatmentClock(const CardData& card) {
   if (card.state != protomessage::SO_TREAT || !The<TimeUtils>().IsSet()) return "";
   const double left = double(card.treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
-  return left < 0 ? "" : GF_FormatTimeStyle(left / 1000, true);
+  return left < 0 ? "" : GF_FormatTimeStyle(left / 1000);
 }
 
 void RecoveryManager::ResetData() {

@@ -109,7 +109,7 @@ std::optional<std::int64_t> GoldOf(const BattleScene& battle) {
   }
 }
 
-std::string Clock(double seconds) { return GF_FormatTimeStyle(seconds, true); }
+std::string Clock(double seconds) { return GF_FormatTimeStyle(seconds); }
 std::string Whole(double number) { return ToText(std::floor(number)); }
 
 }  // namespace

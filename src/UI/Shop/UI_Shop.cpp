@@ -99,7 +99,7 @@ std::vector<const Row*> OffersOn(Page page) {
 
 // "02:05", and with hours "01:02:05".
 std::string Countdown(double seconds) {
-  const std::string time = GF_FormatTimeStyle(seconds, true);
+  const std::string time = GF_FormatTimeStyle(seconds);
   return time.starts_with("00:") ? time.substr(3) : time;
 }
 
@@ -247,9 +247,6 @@ class UI_Shop final : public ui::Window<View> {
   bool hasRefreshed_ = false;  // by itself, which it does once in a run
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Shop>() {
-  return The<UI_Shop>();
-}
+template ui::WindowBase& ui::Listed<UI_Shop>();
 
 }  // namespace game

@@ -21,7 +21,7 @@ void TreatmentMark::Update(double) {
   if (!card_ || !The<TimeUtils>().IsSet()) return;
   const double left = double(card_->treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
   mark_.SetActive(left > 0);
-  if (left > 0) return left_.SetText(GF_FormatTimeStyle(left / 1000));
+  if (left > 0) return left_.SetText(GF_FormatTimeStyle(left / 1000, TimeStyle::Short));
   card_ = nullptr;
 }
 
