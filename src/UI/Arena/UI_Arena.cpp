@@ -50,9 +50,6 @@ void UI_Arena_JumpTo() {
   UI_CampaignBack_ShowUI("UI_Arena");
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Arena>() {
-  return The<UI_Arena>();
-}
+template ui::WindowBase& ui::Listed<UI_Arena>();
 
 }  // namespace game

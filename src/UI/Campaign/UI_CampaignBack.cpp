@@ -136,9 +136,6 @@ void UI_CampaignBack_ShowExploitUI() {
   GlobalSendMessage::CSOpenOnHookView();
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_CampaignBack>() {
-  return The<UI_CampaignBack>();
-}
+template ui::WindowBase& ui::Listed<UI_CampaignBack>();
 
 }  // namespace game

@@ -84,9 +84,6 @@ class UI_Challenge final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Challenge>() {
-  return The<UI_Challenge>();
-}
+template ui::WindowBase& ui::Listed<UI_Challenge>();
 
 }  // namespace game
