@@ -18,8 +18,6 @@ struct Ruin final : SceneBase {
     UI_NewLoading_Show(1);
     LoadSceneResource("ruin");
   }
-  void Update() override {}
-  void OnExit() override {}
   void LoadSceneResourceCallBack() override { isReady = true; }
 
   bool isReady = false;
@@ -125,7 +123,6 @@ struct Restless final : SceneBase {
     The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
     ++updates;
   }
-  void OnExit() override {}
 
   int& updates;
 };
