@@ -93,6 +93,37 @@ TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
   EXPECT_EQ(CurrentStep(), 100101);
 }
 
+TEST_F(Guide, GoesOnAfterAVictoryOfWhoIsFurther) {
+  server.AccountOf("newcomer").normalStage = 13003;
+  LogInAt(100101);
+  Until(HasText("Go into battle"));
+  Tap("m_Fight_Btn");
+  Until(HasText("Choose the first stage"));
+  Tap("m_StageGrid[1]");
+  Until(HasText("Start the battle"));
+  Tap("m_Fight_btn");
+  Until(HasValue("m_lb_time", "01:59"));
+  The<SceneManager>().Battle()->result.SetBattleResult(true);
+  Until(IsShown("UI_BattlePass"));
+  Wait(0.1);
+  EXPECT_EQ(CurrentStep(), 100201);
+}
+
+TEST_F(Guide, WantsOneDrawOnly) {
+  LogInAt(100201);
+  Until(HasText("Open the shop"));
+  Tap("m_Sprite_shop_Btn");
+  Until(HasText("Open the recruiting page"));
+  Tap("m_btn_Conscription");
+  Until(HasText("Draw a card for a ticket"));
+  Tap("m_buySoldierBtn_scroll");
+  Until(HasText("Take the new card"));
+  The<NetStatusMonitor>().ResetToLoginScene();
+  Until(IsShown("UI_Login"));
+  LogInAs("newcomer");
+  Until(HasText("See to the wounded"));
+}
+
 TEST_F(Guide, LeadsThroughTheFirstBattle) {
   LogInAt(100001);
   Until(HasText("Tap the card to call soldiers"));

@@ -119,7 +119,7 @@ TEST_F(Scenes, OneThatIsLeftWhileItLoadsLeavesNothing) {
 struct Restless final : SceneBase {
   explicit Restless(int& updates) : SceneBase(E_SCENE_ID::MAIN_SCENE), updates(updates) {}
   void OnEnter() override {
-    scope.Repeat(0, 100, [this] { ++updates; });
+    scope.After(0, [this] { ++updates; });
   }
   void Update() override {
     The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());

@@ -1,5 +1,7 @@
 #include "Battle/Skill/TargetLayers.h"
 
+#include "Scenes/Layers.h"
+
 namespace game {
 
 using enum E_GAMEOBJECT_LAYER;
@@ -14,15 +16,7 @@ int GetTargetLayerMask(E_CAMP caster, SKILL_TARGETTYPE target) {
 }
 
 void SetEffectLayer(const host::Object& area, E_CAMP caster, SKILL_TARGETTYPE target) {
-  const bool isOfPlayer = caster == E_CAMP::PLAYER;
-  switch (target) {
-    case SKILL_TARGETTYPE::SELF:
-      return area.SetLayer(int(isOfPlayer ? ENEMY_ATTACK_LAYER : SELF_ATTACK_LAYER));
-    case SKILL_TARGETTYPE::ENEMY:
-      return area.SetLayer(int(isOfPlayer ? SELF_ATTACK_LAYER : ENEMY_ATTACK_LAYER));
-    case SKILL_TARGETTYPE::ALL: return area.SetLayer(int(ALERT_LAYER));
-    default: return;
-  }
+  if (const auto layer = GetEffectLayer(caster, target)) area.SetLayer(int(*layer));
 }
 
 }  // namespace game

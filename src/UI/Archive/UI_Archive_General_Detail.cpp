@@ -67,9 +67,6 @@ class UI_Archive_General_Detail final : public ui::Window<View, ArchiveEntry> {
 
 void Show_UI_Archive_General_Detail(const Row& general) { ui::Show<UI_Archive_General_Detail>({&general}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Archive_General_Detail>() {
-  return The<UI_Archive_General_Detail>();
-}
+template ui::WindowBase& ui::Listed<UI_Archive_General_Detail>();
 
 }  // namespace game

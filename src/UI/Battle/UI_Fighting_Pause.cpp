@@ -55,9 +55,7 @@ class UI_Fighting_Pause final : public ui::Window<View> {
     view.time.now.SetText(GF_FormatTimeStyle(now.minTime, true));
     if (!best) {
       const std::string none = GetText(TextConfigMapping::NoInfo_2);
-      for (const host::Label& label :
-           {host::Label(view.bestForce), host::Label(view.gold.best), host::Label(view.time.best)})
-        label.SetText(none);
+      for (const ui::Label* label : {&view.bestForce, &view.gold.best, &view.time.best}) label->SetText(none);
       for (const RecordLine* line : {&view.gold, &view.time}) line->Compare(1, 0);
       return;
     }
@@ -74,9 +72,6 @@ class UI_Fighting_Pause final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Fighting_Pause>() {
-  return The<UI_Fighting_Pause>();
-}
+template ui::WindowBase& ui::Listed<UI_Fighting_Pause>();
 
 }  // namespace game

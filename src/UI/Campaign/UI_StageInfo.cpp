@@ -148,8 +148,7 @@ class UI_StageInfo final : public ui::Window<View> {
     view.roundTime.SetText(Clock(GetHookRoundTime(*record)));
   }
 
-  template <class Neighbour>
-  void Step(Neighbour neighbour, const host::Object& button) {
+  void Step(decltype(&stageDataManger::GetNextStage) neighbour, const host::Object& button) {
     stageDataManger& campaign = The<stageDataManger>();
     const auto to = (campaign.*neighbour)(campaign.chapterPlayerSelectID, campaign.CurrentSelectLevel);
     if (!to) return GlobalFunction_SetBtnFailSound(button);
@@ -194,9 +193,6 @@ class UI_StageInfo final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_StageInfo>() {
-  return The<UI_StageInfo>();
-}
+template ui::WindowBase& ui::Listed<UI_StageInfo>();
 
 }  // namespace game

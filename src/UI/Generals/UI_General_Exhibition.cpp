@@ -282,9 +282,6 @@ class UI_General_Exhibition final : public ui::Window<View> {
   bool isAwaited_ = false;         // the server's word on an upgrade
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_General_Exhibition>() {
-  return The<UI_General_Exhibition>();
-}
+template ui::WindowBase& ui::Listed<UI_General_Exhibition>();
 
 }  // namespace game

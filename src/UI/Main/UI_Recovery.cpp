@@ -167,9 +167,6 @@ class UI_Recovery final : public ui::Window<View> {
   std::vector<BagSoldierInfo> patients_;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Recovery>() {
-  return The<UI_Recovery>();
-}
+template ui::WindowBase& ui::Listed<UI_Recovery>();
 
 }  // namespace game

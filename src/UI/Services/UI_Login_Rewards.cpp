@@ -120,9 +120,6 @@ class UI_Login_Rewards final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Login_Rewards>() {
-  return The<UI_Login_Rewards>();
-}
+template ui::WindowBase& ui::Listed<UI_Login_Rewards>();
 
 }  // namespace game

@@ -87,9 +87,6 @@ class UI_Login_thirty final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Login_thirty>() {
-  return The<UI_Login_thirty>();
-}
+template ui::WindowBase& ui::Listed<UI_Login_thirty>();
 
 }  // namespace game
