@@ -37,7 +37,7 @@ void Player::Send(const Message& message) {
 
 void Player::SendAsItIs(const Message& message) {
   if (const auto body = world.Encode(message)) {
-    session.Send(game::MessageId(message.GetDescriptor()->full_name()), *body);
+    session.Send(game::MessageId(message), *body);
   }
 }
 

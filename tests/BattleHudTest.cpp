@@ -41,8 +41,7 @@ struct BattleHud : BattlePlay {
                                                 .index = 1,
                                                 .actorType = E_ACTORTYPE::E_MONSTER,
                                                 .camp = E_CAMP::ENEMY,
-                                                .bornPoint = "born_boss",
-                                                .cardUid = "monster"});
+                                                .bornPoint = "born_boss"});
   }
 };
 

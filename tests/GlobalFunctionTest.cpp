@@ -86,8 +86,8 @@ TEST(Times, Durations) {
                         {360000, "100:00:00", "100:00:00", " 4 days  4 hours"},
                         {1e300, "277777777777:46:40", "277777777777:46:40", "11574074074 days  1 hours"}};
   for (const Case& expected : cases) {
-    EXPECT_EQ(GF_FormatTimeStyle(expected.seconds), expected.clock);
-    EXPECT_EQ(GF_FormatTimeStyle(expected.seconds, true), expected.full);
+    EXPECT_EQ(GF_FormatTimeStyle(expected.seconds, TimeStyle::Short), expected.clock);
+    EXPECT_EQ(GF_FormatTimeStyle(expected.seconds), expected.full);
     EXPECT_EQ(GF_FormatTimeStyleDay(expected.seconds), expected.rough);
   }
 }

@@ -54,9 +54,8 @@ class Game {
 
   void Send(const Message& request) { SendAs(nextNumber_++, request); }
   void SendAs(int number, const Message& request) {
-    const std::string& name = request.GetDescriptor()->full_name();
     std::string frame;
-    host::headless::AppendFrame(frame, game::MessageId(name), number, codec_.Encode(request).value());
+    host::headless::AppendFrame(frame, game::MessageId(request), number, codec_.Encode(request).value());
     connection_->line.Write(frame);
   }
 

@@ -35,7 +35,7 @@ class OpenField {
         {.battleType = protomessage::BATTLE_PVE_TYPE, .sceneName = "field", .timeLimit = 1e9});
     BattleScene& battle = *The<SceneManager>().Battle();
     for (const Row& soldier : The<SoldierBasicInfo>())
-      battle.resources.AddSoldierModelToPreLoadList(soldier.Text("ModelID"), soldier.Key());
+      battle.resources.AddSoldierModelToPreLoadList(*The<SoldierBasicInfo>().Get(soldier.Key()));
     for (const Row& skill : The<GeneralSkillConfigData>()) {
       battle.resources.AnalysePreLoadEffectFromGeneralSkill(skill.Key());
       battle.resources.InitEffectWithSkillID(skill.Key());
@@ -53,8 +53,7 @@ class OpenField {
                                               .index = 1,
                                               .actorType = game::E_ACTORTYPE::E_MONSTER,
                                               .camp = camp,
-                                              .bornPoint = "born",
-                                              .cardUid = "monster"});
+                                              .bornPoint = "born"});
   }
 
   int squads_ = 0;

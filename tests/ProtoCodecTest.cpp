@@ -22,9 +22,8 @@ using google::protobuf::TextFormat;
 
 TEST(MessageIds, BothWays) {
   EXPECT_EQ(MessageName(101), "protomessage.CSLogin");
-  EXPECT_EQ(MessageId("protomessage.CSLogin"), 101);
+  EXPECT_EQ(MessageId(protomessage::CSLogin()), 101);
   EXPECT_EQ(MessageName(-5), "");
-  EXPECT_EQ(MessageId("protomessage.CSOpenHospital"), -1);
 }
 
 // ---- Whole messages ----

@@ -1,6 +1,6 @@
 #include "UI/Arena/UI_Arena.h"
 
-#include "Data/GlobalConfig.h"
+#include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
 #include "GameSystem/ShopManagerImp.h"

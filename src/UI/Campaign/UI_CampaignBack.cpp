@@ -1,6 +1,6 @@
 #include "UI/Campaign/UI_CampaignBack.h"
 
-#include "Data/GlobalConfig.h"
+#include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/DailyDungeonManager.h"

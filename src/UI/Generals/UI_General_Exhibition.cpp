@@ -197,7 +197,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
   void ShowTime(double left) {
     const int price = LogicGeneral::GetCostMoney(left);
     view.haste.SetText(std::to_string(price));
-    view.leftTime.SetText(GF_FormatTimeStyle(left, true));
+    view.leftTime.SetText(GF_FormatTimeStyle(left));
     ShowPriceOfQuestion(price);
   }
 

@@ -82,7 +82,7 @@ class UI_Login_Rewards final : public ui::Window<View> {
 
   void Update(double) override {
     if (The<TimeUtils>().IsSet())
-      view.timeLeft.SetText(GF_FormatTimeStyle(The<TimeUtils>().GetToDayLeftTime(), true));
+      view.timeLeft.SetText(GF_FormatTimeStyle(The<TimeUtils>().GetToDayLeftTime()));
   }
 
   void UpdateUIData() {
