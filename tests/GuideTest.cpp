@@ -114,7 +114,7 @@ TEST_F(Guide, WantsOneDrawOnly) {
   Until(HasText("Take the new card"));
   The<NetStatusMonitor>().ResetToLoginScene();
   Until(IsShown("UI_Login"));
-  LogInAs("newcomer");
+  EnterAccount("newcomer");
   Until(HasText("See to the wounded"));
 }
 
