@@ -37,7 +37,6 @@ struct Arena : BattlePlay {
     Until(IsShown("UI_ArenaResult"));
   }
   static bool IsActive(const char* widget) { return host::FindObject(widget).IsActive(); }
-  static bool HasDot(const char* button) { return host::FindObject(button).FindChild("Remind").IsActive(); }
 
   server::Account& anna = server.AccountOf("anna");
 };

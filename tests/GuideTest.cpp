@@ -21,13 +21,7 @@ namespace {
 struct Guide : Play {
   void LogInAt(int step) {
     server.AccountOf("newcomer").guideStep = step;
-    LogInAs("newcomer");
-  }
-
-  void LogInAs(const char* account) {
-    if (!HasText("Log in")) Tap("m_TestLogin");
-    Type("m_Account", account);
-    Tap("m_DengluBtn");
+    EnterAccount("newcomer");
   }
 
   int Reports() { return server.Received("CSGuideFinish"); }
@@ -79,7 +73,7 @@ TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
   Until(IsShown("UI_Login"));
 
   server.AccountOf("other").guideStep = 100010;
-  LogInAs("other");
+  EnterAccount("other");
   Until(IsShown("UI_CreatRole"));
   EXPECT_EQ(CurrentStep(), 100010);
   Back();
@@ -91,6 +85,37 @@ TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
   EXPECT_EQ(Reports(), 1);
   Wait(0.1);
   EXPECT_EQ(CurrentStep(), 100101);
+}
+
+TEST_F(Guide, GoesOnAfterAVictoryOfWhoIsFurther) {
+  server.AccountOf("newcomer").normalStage = 13003;
+  LogInAt(100101);
+  Until(HasText("Go into battle"));
+  Tap("m_Fight_Btn");
+  Until(HasText("Choose the first stage"));
+  Tap("m_StageGrid[1]");
+  Until(HasText("Start the battle"));
+  Tap("m_Fight_btn");
+  Until(HasValue("m_lb_time", "01:59"));
+  The<SceneManager>().Battle()->result.SetBattleResult(true);
+  Until(IsShown("UI_BattlePass"));
+  Wait(0.1);
+  EXPECT_EQ(CurrentStep(), 100201);
+}
+
+TEST_F(Guide, WantsOneDrawOnly) {
+  LogInAt(100201);
+  Until(HasText("Open the shop"));
+  Tap("m_Sprite_shop_Btn");
+  Until(HasText("Open the recruiting page"));
+  Tap("m_btn_Conscription");
+  Until(HasText("Draw a card for a ticket"));
+  Tap("m_buySoldierBtn_scroll");
+  Until(HasText("Take the new card"));
+  The<NetStatusMonitor>().ResetToLoginScene();
+  Until(IsShown("UI_Login"));
+  EnterAccount("newcomer");
+  Until(HasText("See to the wounded"));
 }
 
 TEST_F(Guide, LeadsThroughTheFirstBattle) {

@@ -6,7 +6,6 @@
 #include "Battle/BattleEntry.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/StageTables.h"
-#include "Data/GlobalConfig.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"

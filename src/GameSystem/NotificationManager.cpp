@@ -29,8 +29,8 @@ double GeneralUpgradeLeft() {
 // In seconds from now; 0 when nobody is in treatment or the server's time is unknown.
 double TreatmentLeft() {
   const std::int64_t end = The<RecoveryManager>().GetLastTreatEndTime();
-  if (end == 0 || !The<TimeUtils>().IsSet()) return 0;
-  return (double(end) - The<TimeUtils>().GetCurrentServerTime()) / 1000 + 1;
+  const auto left = end == 0 ? std::nullopt : The<TimeUtils>().GetLeftTime(end);
+  return left ? *left + 1 : 0;
 }
 
 double ArenaKeysLeft() { return The<ArenaManager>().GetKeyFullTime(); }

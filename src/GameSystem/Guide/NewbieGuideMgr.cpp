@@ -80,9 +80,12 @@ void NewbieGuideMgr::TriggerActivateGuide() {
   if (HasActiveGuide()) currentGroups_.front().OnTrigger();
 }
 
+// After a break that lost the victory's report, the player may already be further.
 void NewbieGuideMgr::PassSection(int stage) {
-  for (NewbieGuide& run : currentGroups_)
-    if (run.currentGuide()->Whole("completeSection") == stage) return run.Report();
+  for (NewbieGuide& run : currentGroups_) {
+    const auto section = run.currentGuide()->Id("completeSection");
+    if (section && ToWhole(*section) <= stage) return run.Report();
+  }
 }
 
 void NewbieGuideMgr::ReportCurrentGuide() {
