@@ -246,7 +246,8 @@ TEST_F(Play, ANodeWithAFaultIsLeftOut) {
     The<GeneralSkillList>().Init(fmt::format(
         R"({{"skillList": [{{"skillID": 7001, "buffList": [1], "resouresList": ["2"], "soldierIdList": [],
           "rootNode": {{"childNode": [{{{}}}, {{"nodeType": 12, "interval": 0, "soundId": 1, "childNode": []}}]}}}},
-          {{"skillID": "7002"}}]}})",
+          {{"skillID": "7002"}}, {{"skillID": 7003, "rootNode": {{"childNode": [{{"nodeType": 12, "interval": 0,
+            "soundId": 1, "childNode": []}}]}}}}]}})",
         node));
     const GeneralSkillData* skill = The<GeneralSkillList>().Find("7001");
     EXPECT_EQ(skill->rootNode.childNode.size(), 1);
@@ -254,6 +255,7 @@ TEST_F(Play, ANodeWithAFaultIsLeftOut) {
     const std::string errors = Errors();
     EXPECT_NE(errors.find(fault), std::string::npos) << errors;
     EXPECT_NE(errors.find("general skill 7002 is left out"), std::string::npos);
+    EXPECT_NE(errors.find("general skill 7003 is left out: "), std::string::npos);
   }
   The<GeneralSkillList>().Init("{]");
   EXPECT_EQ(Errors(), "GeneralSkill.json has no skillList\n");

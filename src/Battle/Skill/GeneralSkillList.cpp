@@ -92,11 +92,11 @@ void GeneralSkillList::Init(std::string_view text) {
     const std::string skill = JsonText(record, "skillID");
     try {
       if (!record.at("skillID").is_number()) throw Fault("its skillID is no number");
-      skills_.insert_or_assign(skill,
-                               GeneralSkillData{{.childNode = ReadChildren(record.at("rootNode"), skill)},
-                                                ReadIds(record, "buffList"),
-                                                ReadIds(record, "resouresList"),
-                                                ReadIds(record, "soldierIdList")});
+      // The node bears its type: without it, g++ 12 destroys it twice when a list is missing.
+      skills_.insert_or_assign(
+          skill, GeneralSkillData{SkillNode{.childNode = ReadChildren(record.at("rootNode"), skill)},
+                                  ReadIds(record, "buffList"), ReadIds(record, "resouresList"),
+                                  ReadIds(record, "soldierIdList")});
     } catch (const std::exception& fault) {
       LogError(fmt::format("general skill {} is left out: {}", skill, fault.what()));
     }
