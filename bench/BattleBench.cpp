@@ -113,8 +113,7 @@ class War {
                                                                   .index = i,
                                                                   .actorType = E_ACTORTYPE::E_MONSTER,
                                                                   .camp = camp,
-                                                                  .bornPoint = point,
-                                                                  .cardUid = "monster"});
+                                                                  .bornPoint = point});
       unit->health = unit->currhealth = sides.health;
     }
   }

@@ -16,11 +16,7 @@ void RequestAndReply(benchmark::State& state) {
   Driver play;
   play.Set("isOpenLog", "off");
   play.Start();
-  play.Until(play.IsShown("UI_Login"));
-  play.Tap("m_TestLogin");
-  play.Type("m_Account", "anna");
-  play.Tap("m_DengluBtn");
-  play.Until(play.IsLoaded("mainscene_01"));
+  play.LogIn();
 
   Scope scope;
   long asked = 0, answered = 0;

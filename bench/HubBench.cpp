@@ -25,12 +25,7 @@ void OpenSoldierHub(benchmark::State& state) {
     card.set_itemid(fmt::format("card{}", cards.size()));
     card.set_level(1 + int(cards.size()) % 10);
   }
-  play.Until(play.IsShown("UI_Login"));
-  play.Tap("m_TestLogin");
-  play.Type("m_Account", "anna");
-  play.Tap("m_DengluBtn");
-  play.Until(play.IsShown("MainUI_Win"));
-  play.Until(!play.IsShown("UI_NewLoading"));
+  play.LogIn();
 
   for (auto _ : state) {
     Show_UI_Soldier_Blank();

@@ -3,7 +3,6 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Net/NetManagerBridge.h"
 #include "Net/ProtoCodec.h"
-#include "host/Assets.h"
 #include "message.pb.h"
 
 namespace game {
@@ -45,9 +44,7 @@ protomessage::SCBagSoldierList Bag(int cards) {
 }
 
 ProtoCodec& Codec() {
-  static ProtoCodec codec({*host::ReadFile("../protobuf/enum.proto.pb"),
-                           *host::ReadFile("../protobuf/struct.proto.pb"),
-                           *host::ReadFile("../protobuf/message.proto.pb")});
+  static ProtoCodec codec(ProtoCodec::OwnFiles());
   return codec;
 }
 

@@ -3,11 +3,9 @@
 namespace game {
 
 // The same bits on every processor and with every compiler, which the C library does not promise. A battle
-// takes all its angles and powers from here; square roots are exact everywhere. Angles are in radians.
+// takes all its angles from here, in radians; square roots are exact everywhere.
 double Sin(double angle);
 double Cos(double angle);
 double Atan2(double y, double x);  // -pi to pi, 0 for the point (0, 0)
-double Exp(double power);
-double Pow(double base, double power);
 
 }  // namespace game

@@ -127,7 +127,6 @@ struct BoxCollider : Object {
   Vec3 Size() const;
   void SetSize(const Vec3& size) const;
   Vec3 Center() const;
-  void SetCenter(const Vec3& center) const;
   bool Trigger() const;
   void SetTrigger(bool on) const;
 };
@@ -138,13 +137,11 @@ struct CapsuleCollider : Object {
   bool Enabled() const;
   void SetEnabled(bool on) const;
   Vec3 Center() const;  // what shots aim at
-  void SetCenter(const Vec3& center) const;
 };
 
 struct RigidBody : Object {
   static const ComponentKind& kind;
   bool Kinematic() const;  // no force moves it
-  void SetKinematic(bool on) const;
   void SetInterpolation(bool on) const;
   void SetGravity(bool on) const;
   void AddExplosionForce(double force, const Vec3& point, double radius, double upwards) const;

@@ -19,7 +19,6 @@ struct Camera : Object {
   static const ComponentKind& kind;
   Vec3 WorldToScreen(const Vec3& point) const;
   Vec3 ScreenToWorld(const Vec3& point) const;
-  Vec3 WorldToViewport(const Vec3& point) const;
   Vec3 ViewportToWorld(const Vec3& point) const;
   Ray ScreenRay(const Vec3& pixel) const;
   bool Orthographic() const;

@@ -126,13 +126,11 @@ struct Panel : Widget {
 struct Grid : Object {
   static const ComponentKind& kind;
   void Reposition() const;
-  void SetRepositionNow(bool on) const;
 };
 
 struct Table : Object {
   static const ComponentKind& kind;
   void Reposition() const;
-  void SetRepositionNow(bool on) const;
 };
 
 struct TextList : Widget {
@@ -201,7 +199,6 @@ struct UIDynamicGrid : Object {
   void itemsCount(int count) const;  // makes the missing cells and fills those in view
   int childrenCount() const;         // cells that it keeps
   double CellWidth() const;
-  void SetCellWidth(double width) const;
   void DestroyCells() const;
   void repositionNow(bool on) const;
 };

@@ -12,6 +12,10 @@ class Condition {
   };
 
   explicit Condition(std::function<Fact()> look) : look_(std::move(look)) {}
+  Condition(std::function<bool()> holds, std::string otherwise)
+      : look_([=]() -> Fact {
+          return {holds(), otherwise};
+        }) {}
 
   Fact Look() const { return look_(); }
   explicit operator bool() const { return look_().holds; }

@@ -111,6 +111,20 @@ void Driver::Touch(std::string_view object, Place from) {
   Require(object, headless::Tap(FindInScene(object)), from);
 }
 
+void Driver::EnterAccount(std::string_view account) {
+  Until(IsShown("UI_Login"));
+  if (!IsVisible(FindWidget("m_DengluBtn"))) Tap("m_TestLogin");
+  Type("m_Account", account);
+  Tap("m_DengluBtn");
+}
+
+void Driver::LogIn(std::string_view account) {
+  EnterAccount(account);
+  Until(IsShown("MainUI_Win"));
+  Until(!IsShown("UI_NewLoading"));
+  Wait(0.1);  // the base has asked for the player's experience
+}
+
 void Driver::Back() { headless::Guard(game::OnBackKeyDownAndQuitApp); }
 
 void Driver::Leave() { headless::Guard(game::NotificationManager_RegisterNotification); }

@@ -34,6 +34,8 @@ class Driver {
   void Drag(std::string_view widget, const host::Vec3& ground, Place from = Place::current());
   void Type(std::string_view widget, std::string_view text, Place from = Place::current());
   void Touch(std::string_view object, Place from = Place::current());
+  void EnterAccount(std::string_view account);    // types it into the login window and goes
+  void LogIn(std::string_view account = "anna");  // so, and on to the player's base
   void Back();
   void Leave();   // the game goes into the background
   void Return();  // it comes back

@@ -29,11 +29,6 @@ bool IsLegal(Player& player, const Slots& slots) {
   return true;
 }
 
-template <class Army>
-bool Holds(const Army& army, const std::string& card) {
-  return std::ranges::find(army.soldierids(), card, &ArmySoldierInfo::soldierid) != army.soldierids().end();
-}
-
 // Whether the two want the same general or card.
 bool Compete(const ArmyInfo& army, const ArmyInfo& other) {
   if (army.heroid() != noGeneral && army.heroid() == other.heroid()) return true;

@@ -15,8 +15,7 @@ constexpr int onlyWorld = 1;
 void SendAlone(World& world, Connection& connection, int number, const google::protobuf::Message& reply) {
   const auto prepared = world.answers.Take(reply.GetDescriptor()->name());
   if (const auto body = world.Encode(prepared ? *prepared : reply)) {
-    host::headless::AppendFrame(connection.unsent, game::MessageId(reply.GetDescriptor()->full_name()),
-                                number, *body);
+    host::headless::AppendFrame(connection.unsent, game::MessageId(reply), number, *body);
   }
 }
 

@@ -48,12 +48,6 @@ void LoopbackServer::Push(const Message& message) {
 
 void LoopbackServer::Push(std::string_view name, std::string_view fields) { Push(*ReadText(name, fields)); }
 
-void LoopbackServer::Answer(const Message& message) {
-  std::unique_ptr<Message> copy(message.New());
-  copy->CopyFrom(message);
-  parts_->world.answers.Add(std::move(copy));
-}
-
 void LoopbackServer::Answer(std::string_view name, std::string_view text) {
   if (name == "sdkServlet") return parts_->logins.PrepareAnswer(std::string(text));
   parts_->world.answers.Add(ReadText(name, text));

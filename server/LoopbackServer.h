@@ -35,7 +35,6 @@ class LoopbackServer {
 
   // Goes out in place of the next message of its name; several wait in line. A request whose reply it is has
   // no other effect. "sdkServlet" is the answer of the login server, letter for letter.
-  void Answer(const google::protobuf::Message& message);
   void Answer(std::string_view name, std::string_view text);
 
   void Silent();  // reads and sends nothing, until

@@ -2,6 +2,7 @@
 
 #include "Net/MessageIds.h"
 #include "message.pb.h"
+#include "server/Armies.h"
 #include "server/World.h"
 
 namespace server {
@@ -13,11 +14,6 @@ namespace {
 
 constexpr int skillSlots = 3;
 constexpr int equipmentSlots = 4;
-
-template <class Army>
-bool Holds(const Army& army, const std::string& card) {
-  return std::ranges::find(army.soldierids(), card, &ArmySoldierInfo::soldierid) != army.soldierids().end();
-}
 
 // A cell names the skill and the level that opens it.
 void AddSkill(google::protobuf::RepeatedPtrField<HeroSkillInfo>& skills, int id, int slot,
@@ -41,7 +37,7 @@ void Player::Send(const Message& message) {
 
 void Player::SendAsItIs(const Message& message) {
   if (const auto body = world.Encode(message)) {
-    session.Send(game::MessageId(message.GetDescriptor()->full_name()), *body);
+    session.Send(game::MessageId(message), *body);
   }
 }
 

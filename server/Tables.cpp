@@ -29,7 +29,7 @@ Tables::Tables() {
 const game::Table& Tables::operator[](const std::string& name) {
   const auto found = tables_.find(name);
   if (found != tables_.end()) return found->second;
-  game::Table table(name, game::Table::SurplusCells::Skip);
+  game::Table table(name, game::SurplusCells::Skip);
   table.Read(TextOf(name));
   return tables_.emplace(name, std::move(table)).first->second;
 }

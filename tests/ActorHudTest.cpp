@@ -63,7 +63,7 @@ TEST_F(ActorHuds, ABuildingHasItsBarInItsOwnSize) {
     const BattleScene* battle = The<SceneManager>().Battle();
     return battle ? battle->actors.GetActor(50000) : nullptr;
   };
-  Until(Condition([&] { return Condition::Fact{egg() != nullptr, "there is no egg"}; }));
+  Until({[&] { return egg() != nullptr; }, "there is no egg"});
   const host::Object root = egg()->hud.Root();
   EXPECT_EQ(root.LocalScale(), host::Vec3(1));
   EXPECT_EQ(root.ChildAt("BaseBuildingHPPanel(Clone)").LocalScale(), host::Vec3(0.1));

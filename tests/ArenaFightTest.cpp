@@ -1,9 +1,7 @@
 #include <fmt/format.h>
 #include <random>
 
-#include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
-#include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Global/Geometry.h"
@@ -12,8 +10,8 @@
 #include "message.pb.h"
 #include "server/Account.h"
 #include "server/TextForm.h"
+#include "tests/BattlePlay.h"
 #include "tests/Damage.h"
-#include "tests/Play.h"
 
 namespace game {
 
@@ -22,13 +20,8 @@ namespace {
 using namespace protomessage;
 
 // Anna attacks the army of Bravo, whom the robot plays, and looks at the fight again.
-class ArenaFight : public Play {
+class ArenaFight : public BattlePlay {
  protected:
-  void SetUp() override {
-    Play::SetUp();
-    LogIn();
-  }
-
   void Fight(double timeLimit = 120) {
     const auto reply = Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne());
     Enter({.battleType = BATTLE_ARENA_TYPE, .timeLimit = timeLimit}, server.AccountOf("anna").attacker,
@@ -46,8 +39,6 @@ class ArenaFight : public Play {
                   .playBack = ParsePlayBackData(report.backdata())},
                  report.attacker(), report.defender());
   }
-
-  static BattleScene& Battle() { return *The<SceneManager>().Battle(); }
 
   void Kill(int unit) {
     Battle().events.SetActorDeath(*Battle().actors.GetUnit(unit), E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);

@@ -1,4 +1,5 @@
 #include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "UI/Arena/ArmedViewTemplate.h"
@@ -36,7 +37,6 @@ struct Arena : BattlePlay {
     Until(IsShown("UI_ArenaResult"));
   }
   static bool IsActive(const char* widget) { return host::FindObject(widget).IsActive(); }
-  static bool HasDot(const char* button) { return host::FindObject(button).FindChild("Remind").IsActive(); }
 
   server::Account& anna = server.AccountOf("anna");
 };
@@ -116,6 +116,10 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   EXPECT_TRUE(HasDot("m_Fight_Btn"));
   Enter();
   EXPECT_FALSE(HasDot("m_Arena_btn"));
+  server.Answer("SCArenaOneVersusOne",
+                "status: SUCCESS defender {playerId: '" + The<PlayerData>().GetID() + "'}");
+  Tap("UI_Arena_Rank/m_Fight_btn");
+  Until(WasLogged("against himself"), 1);
   Received();
   server.Silent();
   Tap("UI_Arena_Rank/m_Fight_btn");

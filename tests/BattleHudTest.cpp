@@ -41,8 +41,7 @@ struct BattleHud : BattlePlay {
                                                 .index = 1,
                                                 .actorType = E_ACTORTYPE::E_MONSTER,
                                                 .camp = E_CAMP::ENEMY,
-                                                .bornPoint = "born_boss",
-                                                .cardUid = "monster"});
+                                                .bornPoint = "born_boss"});
   }
 };
 
@@ -91,9 +90,7 @@ TEST_F(BattleHud, AChallengeCallsEachCardOnce) {
   Tap("m_soldier1");
   Wait(0.1);
   EXPECT_TRUE(IsGrey("m_soldier1"));
-  Until(Condition([] {
-    return Condition::Fact{Side().cardList[0].State == E_SKILLSTATE::AVAILABLE, "the card rests"};
-  }));
+  Until({[] { return Side().cardList[0].State == E_SKILLSTATE::AVAILABLE; }, "the card rests"});
   Tap("m_soldier1");
   Wait(0.1);
   EXPECT_EQ(Side().popCount, 3);

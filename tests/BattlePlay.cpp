@@ -4,11 +4,6 @@
 
 using namespace game;
 
-void BattlePlay::SetUp() {
-  Play::SetUp();
-  LogIn();
-}
-
 void BattlePlay::Fight(const std::string& stage) {
   LogicCampaign::SelectStage(stage);
   Tap("UI_StageInfo/m_Fight_btn");
@@ -23,9 +18,17 @@ void BattlePlay::Fight(BattleEntry battle) {
 
 void BattlePlay::AwaitStart() {
   Until(IsShown("UI_Battle"));
-  Until(Condition([] {
-    return Condition::Fact{Battle().gameState != E_BATTLE_STATE::Initial, "the battle has not begun"};
-  }));
+  Until({[] { return Battle().gameState != E_BATTLE_STATE::Initial; }, "the battle has not begun"});
+}
+
+void BattlePlay::Win() {
+  Battle().result.SetBattleResult(true);
+  Until(IsShown("UI_BattlePass"));
+}
+
+void BattlePlay::Lose() {
+  Battle().result.SetBattleResult(false);
+  Until(IsShown("UI_BattleFail"));
 }
 
 BattleEntry BattlePlay::BattleOf(protomessage::ProtoBattleType mode) {

@@ -15,13 +15,13 @@
 //     Wait(0.04);
 //     EXPECT_EQ(Units(E_CAMP::PLAYER).size(), 3);
 //   }
-class BattlePlay : public Play {
+class BattlePlay : public BasePlay {
  protected:
-  void SetUp() override;
-
   void Fight(const std::string& stage);  // of the campaign, with the army that went last
   void Fight(game::BattleEntry battle);  // any other: see TestBattle.h
   void AwaitStart();                     // the end of the countdown, for who has entered a battle himself
+  void Win();                            // at once, up to the screen that shows it
+  void Lose();
 
   game::BattleEntry BattleOf(protomessage::ProtoBattleType mode);  // on the level field of TestBattle.h
 

@@ -2,7 +2,6 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "UI/GuiEventMgr.h"
-#include "host/headless/Settings.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 
@@ -12,31 +11,7 @@ namespace {
 
 using namespace protomessage;
 
-struct BattleScreens : BattlePlay {
-  void Win() { End(true, "UI_BattlePass"); }
-  void Lose() { End(false, "UI_BattleFail"); }
-
-  // The windows that the game wanted to open since the last time, and that are still to come.
-  std::string Wanted() {
-    std::string windows;
-    for (; readLines_ < host::headless::LogLines().size(); ++readLines_) {
-      const std::string& line = host::headless::LogLines()[readLines_].text;
-      const std::size_t window = line.find(" can't be shown"), page = line.find("can't show ");
-      if (window != line.npos) windows += line.substr(0, window) + " ";
-      if (page != line.npos) windows += line.substr(page + 11) + " ";
-    }
-    return windows;
-  }
-
- private:
-  void End(bool isWin, const char* screen) {
-    Battle().result.SetBattleResult(isWin);
-    Until(IsShown(screen));
-    Wanted();
-  }
-
-  std::size_t readLines_ = 0;
-};
+using BattleScreens = BattlePlay;
 
 // A victory gives 50 experience, and a level takes 100.
 TEST_F(BattleScreens, AStageIsWonByPlaying) {
@@ -200,7 +175,7 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
 }
 
 TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
-  const std::pair<const char*, std::string> ways[] = {{"m_btn_card", "UI_Soldier_Blank"},
+  const std::pair<const char*, const char*> ways[] = {{"m_btn_card", "UI_Soldier_Blank"},
                                                       {"m_btn_general", "UI_General_Exhibition"},
                                                       {"m_btn_team", "UI_StageInfo"},
                                                       {"m_btn_base", "UI_StageInfo"}};
@@ -209,9 +184,8 @@ TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
     Tap("m_btn_pause");
     Tap("m_btn_Quit");
     Until(IsShown("UI_BattleFail"));
-    Wanted();
     Tap(button);
-    EXPECT_TRUE(IsShown(window) || Wanted() == window + " ") << button;
+    EXPECT_TRUE(IsShown(window)) << button;
     EXPECT_TRUE(IsShown("UI_StageInfo"));
   }
   Show("UI_BattleFail");
@@ -238,7 +212,6 @@ TEST_F(BattleScreens, WhoFightsAgainLeavesNoResult) {
   EXPECT_FALSE(WasSent("CSStageClear"));
 
   server.Answer("SCEnterStage", "code: CODE_PVE_STAGE_WRONG_STAGE_ID");
-  Wanted();
   Tap("m_btn_pause");
   Tap("m_btn_Retry");
   Wait(0.1);

@@ -27,7 +27,7 @@ TEST_F(Breakables, AWallFallsOnThoseBehindItAndOpensTheWay) {
   const std::vector<BattleUnitActor*> guards = Units(ENEMY);
   ASSERT_EQ(guards.size(), 2);
   EXPECT_FALSE(IsOpen({26, 0, 0}));
-  Until(Condition([] { return Condition::Fact{Wall().IsDead(), "the wall stands"}; }));
+  Until({[] { return Wall().IsDead(); }, "the wall stands"});
   Wait(0.1);
   for (const BattleUnitActor* guard : guards)  // the blast has thrown them, so they don't fall first
     EXPECT_EQ(guard->State(), E_BATTLE_ACTOR_STATE::DEADBODY_DISAPPEARING);
@@ -36,7 +36,7 @@ TEST_F(Breakables, AWallFallsOnThoseBehindItAndOpensTheWay) {
   EXPECT_TRUE(host::FindObject("eff_blast"));
 
   const BattleUnitActor& captain = *Units(PLAYER).at(0);
-  Until(Condition([&] { return Condition::Fact{captain.Position().x > 26, "he isn't there"}; }));
+  Until({[&] { return captain.Position().x > 26; }, "he isn't there"});
   EXPECT_NEAR(captain.Position().z, 0, 1);  // around the wall it would be 4
 }
 
@@ -52,7 +52,7 @@ TEST_F(Breakables, AnEggIsShotAtWhileItIsSelected) {
   EXPECT_TRUE(host::FindObject("EggFireIcon(Clone)").IsActiveInHierarchy());
   EXPECT_FALSE(IsOpen({16, 0, 8}));
   EXPECT_TRUE(IsOpen({16, 0, 9}));
-  Until(Condition([] { return Condition::Fact{Egg().IsDead(), "the egg stands"}; }));
+  Until({[] { return Egg().IsDead(); }, "the egg stands"});
   Wait(0.1);
   EXPECT_FALSE(host::FindObject("EggFireIcon(Clone)").IsActiveInHierarchy());
   EXPECT_TRUE(IsOpen({16, 0, 8}));
@@ -69,13 +69,13 @@ TEST_F(BattlePlay, ShotsPassThroughAnEggThatNobodySelected) {
   Wait(2);
   const BattleUnitActor& enemy = *Units(ENEMY).at(0);
   const BattleActor& egg = *Battle().actors.GetActor(50000);
-  Until(Condition([&] { return Condition::Fact{enemy.currhealth < enemy.health, "he is unhurt"}; }));
+  Until({[&] { return enemy.currhealth < enemy.health; }, "he is unhurt"});
   EXPECT_EQ(egg.currhealth, 80);
 
   Touch("50000");
   Wait(1);
   const double before = enemy.currhealth;
-  Until(Condition([&] { return Condition::Fact{egg.IsDead(), "the egg stands"}; }));
+  Until({[&] { return egg.IsDead(); }, "the egg stands"});
   EXPECT_EQ(enemy.currhealth, before);
 }
 

@@ -219,8 +219,7 @@ TEST_F(CampaignScreens, TheWoundedAreHealedForDiamonds) {
 
 TEST_F(CampaignScreens, ATaskLeadsToTheNextStage) {
   Fight("13001");
-  Battle().result.SetBattleResult(true);
-  Until(IsShown("UI_BattlePass"));
+  Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
   Tap("UI_StageInfo/m_BackBtn");
   Tap("m_btn_return");

@@ -20,9 +20,6 @@ namespace game {
 namespace {
 
 struct ConfigData : testing::Test {
-  ConfigData() { host::headless::settings().preferences.clear(); }
-  ~ConfigData() { host::headless::settings().preferences.clear(); }
-
   const std::string& LastLogLine() { return host::headless::LogLines().back().text; }
 
   Driver play;
@@ -59,7 +56,7 @@ TEST_F(ConfigData, SquadsHaveAFormOfTheirOwn) {
   const AIInfo& first = *squads.Get("1");
   EXPECT_EQ(first.teamPos1, (std::vector<host::Vec2>{{0, -1}, {2.5, -1}}));
   EXPECT_TRUE(first.teamPos2.empty());
-  EXPECT_EQ(first.AIType, 2);
+  EXPECT_EQ(first.AIType, AITYPE::TANK_ALL);
   EXPECT_TRUE(first.enableCallAid);
   EXPECT_EQ(first.callAidWaitTime, 10);
   EXPECT_FALSE(squads.Get("2")->enableCallAid);

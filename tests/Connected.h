@@ -9,14 +9,13 @@ namespace game {
 using namespace protomessage;
 
 // A player has logged in. He makes requests that can be told from each other, and hears news.
-class Connected : public Play {
+class Connected : public BasePlay {
  protected:
   void SetUp() override {
-    Play::SetUp();
+    BasePlay::SetUp();
     RegisterMsgHandle<SCArenaChallengedNotice>(
         The<NetManagerBridge>().handlers,
         [this](const SCArenaChallengedNotice& notice) { news_ += notice.notice() + " "; });
-    LogIn();
     server.Forget();
   }
 

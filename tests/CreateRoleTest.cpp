@@ -5,10 +5,9 @@ namespace game {
 
 namespace {
 
-struct CreateRole : Play {
+struct CreateRole : BasePlay {
   void SetUp() override {
-    Play::SetUp();
-    LogIn();
+    BasePlay::SetUp();
     Show("UI_CreatRole");
     Wait(0.1);
     Received();

@@ -34,9 +34,7 @@ std::string Foreign(const std::string& bytes) {
 
 }  // namespace
 
-game::ProtoCodec::Files OwnFiles() { return game::ProtoCodec::OwnFiles(); }
-
 game::ProtoCodec::Files ForeignFiles() {
-  const auto own = OwnFiles();
+  const auto own = game::ProtoCodec::OwnFiles();
   return {Foreign(own.enums), Foreign(own.structs), Foreign(own.messages)};
 }

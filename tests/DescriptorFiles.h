@@ -2,9 +2,6 @@
 
 #include "Net/ProtoCodec.h"
 
-// Those of the build.
-game::ProtoCodec::Files OwnFiles();
-
 // What another server might supply: the same names in proto3, with other numbers for fields and enum members,
 // whole numbers as texts and booleans as numbers.
 game::ProtoCodec::Files ForeignFiles();

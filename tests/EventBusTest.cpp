@@ -138,10 +138,13 @@ TEST_F(Routing, AFaultEndsOnlyTheCallThatLedToIt) {
   EXPECT_FALSE(IsShown("UI_Quit_Popup"));
 
   int fired = 0;
-  scope.Repeat(0.1, 3, [&fired, fail = failsOnce("of a timer")]() mutable {
-    ++fired;
-    fail();
-  });
+  SimpleTimer timer(
+      [&fired, fail = failsOnce("of a timer")]() mutable {
+        ++fired;
+        fail();
+      },
+      0.1, 3);
+  timer.Start();
   Wait(1);
   EXPECT_EQ(fired, 3);
   EXPECT_EQ(Errors(), "of a tap\nof a timer\n");

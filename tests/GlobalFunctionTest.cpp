@@ -8,7 +8,6 @@
 #include "Framework/The.h"
 #include "Global/Geometry.h"
 #include "Global/Texts.h"
-#include "host/headless/Settings.h"
 #include "play/Driver.h"
 
 namespace game {
@@ -87,8 +86,8 @@ TEST(Times, Durations) {
                         {360000, "100:00:00", "100:00:00", " 4 days  4 hours"},
                         {1e300, "277777777777:46:40", "277777777777:46:40", "11574074074 days  1 hours"}};
   for (const Case& expected : cases) {
-    EXPECT_EQ(GF_FormatTimeStyle(expected.seconds), expected.clock);
-    EXPECT_EQ(GF_FormatTimeStyle(expected.seconds, true), expected.full);
+    EXPECT_EQ(GF_FormatTimeStyle(expected.seconds, TimeStyle::Short), expected.clock);
+    EXPECT_EQ(GF_FormatTimeStyle(expected.seconds), expected.full);
     EXPECT_EQ(GF_FormatTimeStyleDay(expected.seconds), expected.rough);
   }
 }
@@ -131,7 +130,7 @@ TEST_F(WithTables, WordsOfTime) {
 }
 
 TEST_F(WithTables, TodayIsTheDayOfTheDevice) {
-  host::headless::settings().zone = "Asia/Tokyo";  // 21:00 there
+  play.Set("zone", "Asia/Tokyo");  // 21:00 there
   const double now = host::WallClock() / 1000., hour = 3600;
   EXPECT_TRUE(isToday(now + 2 * hour));
   EXPECT_FALSE(isToday(now + 4 * hour));
@@ -140,7 +139,6 @@ TEST_F(WithTables, TodayIsTheDayOfTheDevice) {
   const std::int64_t ticks = Utils::TimeTicksAdd1970(host::WallClock() * 10000);
   EXPECT_EQ(Utils::TimeTicksToDateTime(ticks).hour, 12);
   EXPECT_EQ(Utils::UTC2LocalTime(Utils::TimeTicksToDateTime(ticks)), host::LocalCalendar(host::WallClock()));
-  host::headless::settings().zone = "UTC";
 }
 
 TEST_F(WithTables, AttributesByTheirKind) {

@@ -21,13 +21,7 @@ namespace {
 struct Guide : Play {
   void LogInAt(int step) {
     server.AccountOf("newcomer").guideStep = step;
-    LogInAs("newcomer");
-  }
-
-  void LogInAs(const char* account) {
-    if (!HasText("Log in")) Tap("m_TestLogin");
-    Type("m_Account", account);
-    Tap("m_DengluBtn");
+    EnterAccount("newcomer");
   }
 
   int Reports() { return server.Received("CSGuideFinish"); }
@@ -79,7 +73,7 @@ TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
   Until(IsShown("UI_Login"));
 
   server.AccountOf("other").guideStep = 100010;
-  LogInAs("other");
+  EnterAccount("other");
   Until(IsShown("UI_CreatRole"));
   EXPECT_EQ(CurrentStep(), 100010);
   Back();
@@ -120,7 +114,7 @@ TEST_F(Guide, WantsOneDrawOnly) {
   Until(HasText("Take the new card"));
   The<NetStatusMonitor>().ResetToLoginScene();
   Until(IsShown("UI_Login"));
-  LogInAs("newcomer");
+  EnterAccount("newcomer");
   Until(HasText("See to the wounded"));
 }
 

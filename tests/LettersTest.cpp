@@ -10,7 +10,7 @@ using Chat = Play;
 
 namespace {
 
-bool HasDot() { return IsVisible(FindWidget("MainUI_Win/m_Mail_Btn/Remind")); }
+bool HasMail() { return IsVisible(FindWidget("MainUI_Win/m_Mail_Btn/Remind")); }
 
 std::string Line(int channel, std::string_view text) {
   return fmt::format("channel: {} chatInfo {{content: '{}' partnerList {{name: 'Bravo'}}}}", channel, text);
@@ -22,7 +22,7 @@ TEST_F(Letters, AreReadAndTheirPresentsTaken) {
   LogIn();
   server.Push("SCNewMailNotice", "mailList {mailId: 'x' senderName: 'Bravo' title: 'Hello' hasread: 1}");
   Wait(0.1);
-  EXPECT_TRUE(HasDot());
+  EXPECT_TRUE(HasMail());
   Received();
 
   Tap("m_Mail_Btn");
@@ -41,7 +41,7 @@ TEST_F(Letters, AreReadAndTheirPresentsTaken) {
   EXPECT_EQ(Received(),
             "CSReceiveReward {mailId: \"m3\"}\nCSReceiveReward {mailId: \"m2\"}\n"
             "CSReadMailList {mailId: \"m1\" mailId: \"m3\"}\n");
-  EXPECT_FALSE(HasDot());
+  EXPECT_FALSE(HasMail());
 
   Tap("m_Mail_Btn");
   EXPECT_TRUE(IsVisible(FindWidget("m_No_Email")));
@@ -121,7 +121,7 @@ TEST_F(Chat, TheNextAccountFindsNothingOfTheLast) {
   server.Push("SCNoticeChannelChat", Line(4, "third"));
   Wait(0.1);
   EXPECT_EQ(Text("UI_Broadcast/m_lbl"), "third");
-  EXPECT_FALSE(HasDot());
+  EXPECT_FALSE(HasMail());
   Tap("m_chat_btn");
   EXPECT_FALSE(HasText("for anna"));
 }

@@ -22,7 +22,7 @@ constexpr std::int64_t noon = 1767268800000;
 // A game that knows messages and nothing else. It numbers its requests as the real one does.
 class Game {
  public:
-  explicit Game(LoopbackServer& server, const game::ProtoCodec::Files& files = OwnFiles())
+  explicit Game(LoopbackServer& server, const game::ProtoCodec::Files& files = game::ProtoCodec::OwnFiles())
       : server_(server), codec_(files) {}
 
   std::string Post(const std::string& path, const std::string& form) {
@@ -54,9 +54,8 @@ class Game {
 
   void Send(const Message& request) { SendAs(nextNumber_++, request); }
   void SendAs(int number, const Message& request) {
-    const std::string& name = request.GetDescriptor()->full_name();
     std::string frame;
-    host::headless::AppendFrame(frame, game::MessageId(name), number, codec_.Encode(request).value());
+    host::headless::AppendFrame(frame, game::MessageId(request), number, codec_.Encode(request).value());
     connection_->line.Write(frame);
   }
 

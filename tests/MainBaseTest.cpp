@@ -121,11 +121,7 @@ TEST_F(MainBase, MayLackSomebody) {
 TEST_F(MainBase, NobodyWalksAboutOnASlowDevice) {
   Set("device", "low");
   Restart();
-  Until(IsShown("UI_Login"));
-  Tap("m_TestLogin");
-  Type("m_Account", "anna");
-  Tap("m_DengluBtn");
-  Until(IsShown("MainUI_Win"));
+  LogIn();
   EXPECT_TRUE(IsLoaded("mainscene_01_low"));
   Journal();
   Wait(5);

@@ -17,9 +17,6 @@ struct Modes : BattlePlay {
     Wait(0.1);
   }
 
-  void Win() { End(true, "UI_BattlePass"); }
-  void Lose() { End(false, "UI_BattleFail"); }
-
   // In the editor, by his place in the list.
   void ChooseSoldier(int place) {
     Tap("m_EditorTeamBtn");
@@ -39,12 +36,6 @@ struct Modes : BattlePlay {
     for (const auto& base : Battle().actors.Buildings()) health += fmt::format("{:.0f} ", base->health);
     return health;
   }
-
- private:
-  void End(bool isWin, const char* screen) {
-    Battle().result.SetBattleResult(isWin);
-    Until(IsShown(screen));
-  }
 };
 
 constexpr auto threeDungeons = R"(
@@ -56,11 +47,10 @@ TEST_F(Modes, ADungeonIsChosenAndFought) {
   server.Push("SCRefreshNewsPromptResp", "pbNewsPrompt {newsPromptType: PROMPT_GUERDON_ECTYPE isShow: true}");
   Wait(0.1);
   Tap("m_Fight_Btn");
-  const auto redDot = [] { return host::FindObject("m_Special_btn").FindChild("Remind").IsActive(); };
-  EXPECT_TRUE(redDot());
+  EXPECT_TRUE(HasDot("m_Special_btn"));
   server.Answer("SCOpenGuerdonEctypeView", threeDungeons);
   Open("m_Special_btn");
-  EXPECT_FALSE(redDot());
+  EXPECT_FALSE(HasDot("m_Special_btn"));
   EXPECT_EQ(Text("m_ItemGrid[1]/Chapter_Content") + "," + Text("m_ItemGrid[2]/Chapter_Content"),
             " 1 days  1 hours,less than  1 min");
   EXPECT_EQ(Text("m_ItemGrid[1]/m_Rwards1_Clo_BG/num") + " " + Text("m_ItemGrid[1]/m_Rwards2_Clo_BG/num"),

@@ -11,13 +11,7 @@ namespace game {
 
 namespace {
 
-struct Notices : Play {
-  void SetUp() override {
-    Play::SetUp();
-    LogIn();
-  }
-  static bool HasDot() { return host::FindObject("m_Down_Open_Btn").FindChild("Remind").IsActive(); }
-
+struct Notices : BasePlay {
   // It takes a minute for each of his levels.
   void Promote(const char* general) {
     protomessage::CSHeroUpGradeStart request;
@@ -42,9 +36,9 @@ TEST_F(Notices, AnUpgradeEndsWhileThePlayerLooksElsewhere) {
   EXPECT_FALSE(The<GeneralManager>().GetRemainUpgradeTime(*general));
 
   Tap("m_BackBtn");
-  EXPECT_TRUE(HasDot());
+  EXPECT_TRUE(HasDot("m_Down_Open_Btn"));
   Tap("m_Down_Open_Btn");
-  EXPECT_FALSE(HasDot());
+  EXPECT_FALSE(HasDot("m_Down_Open_Btn"));
   EXPECT_EQ(Text("m_Team_Loot") + ": " + Text("m_reminder_content"),
             "1/1 A general is promoted: The upgrade is complete");
   Tap("m_Check_Btn");
@@ -60,7 +54,7 @@ TEST_F(Notices, AreReadOneAfterTheOther) {
   notices.AutoFightNotice("4001", "2");
   notices.TreatNotice("c1");
   notices.AutoFightNotice("4002", "3");  // in place of the other
-  EXPECT_TRUE(HasDot());
+  EXPECT_TRUE(HasDot("m_Down_Open_Btn"));
   Tap("m_Down_Open_Btn");
   const auto read = [&](const char* button) {
     if (*button) Tap(button);
@@ -79,7 +73,7 @@ TEST_F(Notices, AreReadOneAfterTheOther) {
   EXPECT_EQ(read(""), "1/2 Season: The season ends soon");
   notices.ArenaKeyFullNotice();
   EXPECT_FALSE(host::FindObject("m_Information_Obj").IsActive());
-  EXPECT_TRUE(HasDot());
+  EXPECT_TRUE(HasDot("m_Down_Open_Btn"));
 }
 
 TEST_F(Notices, OfOneAccountAreNothingToTheNext) {
@@ -92,8 +86,8 @@ TEST_F(Notices, OfOneAccountAreNothingToTheNext) {
   Received();
   Wait(100);
   EXPECT_FALSE(WasSent("CSHeroUpGrade"));
-  EXPECT_FALSE(HasDot());
-  EXPECT_FALSE(host::FindObject("m_Task_Btn").FindChild("Remind").IsActive());
+  EXPECT_FALSE(HasDot("m_Down_Open_Btn"));
+  EXPECT_FALSE(HasDot("m_Task_Btn"));
 }
 
 }  // namespace

@@ -24,27 +24,21 @@ TEST(Numbers, AreRightAndTheSameBitsEverywhere) {
     check("Sin", Sin(x * 50), std::sin(x * 50));
     check("Cos", Cos(x * 50), std::cos(x * 50));
     check("Atan2", Atan2(y, x), std::atan2(y, x));
-    check("Exp", Exp(x), std::exp(x));
-    check("Pow", Pow(std::abs(x), y), std::pow(std::abs(x), y));
   }
-  EXPECT_EQ(bits, 0x8699ad74dd20b184);
+  EXPECT_EQ(bits, 0xfc6f85f1ea273780);
 }
 
 TEST(Numbers, RoundCasesAreExact) {
   struct Case {
     double value, expected;
   };
-  const double infinity = std::numeric_limits<double>::infinity();
   const Case cases[] = {
-      {Pow(10, 3), 1000}, {Pow(2, -2), 0.25},    {Pow(-2, 3), -8},     {Pow(0, 0.6), 0},
-      {Pow(0, 0), 1},     {Sin(0), 0},           {Cos(0), 1},          {Atan2(0, 0), 0},
-      {Atan2(0, 1), 0},   {Atan2(1, 0), M_PI_2}, {Atan2(0, -1), M_PI}, {Atan2(-1, 1), -M_PI_4},
-      {Exp(0), 1},        {Exp(-800), 0},        {Exp(800), infinity}, {Exp(-infinity), 0},
+      {Sin(0), 0},           {Cos(0), 1},          {Atan2(0, 0), 0},        {Atan2(0, 1), 0},
+      {Atan2(1, 0), M_PI_2}, {Atan2(0, -1), M_PI}, {Atan2(-1, 1), -M_PI_4},
   };
   for (const Case& round : cases) EXPECT_EQ(round.value, round.expected);
   EXPECT_LE(std::abs(Sin(1e300)), 1);
-  EXPECT_TRUE(std::isnan(Pow(-2, 0.5)));
-  EXPECT_TRUE(std::isnan(Cos(infinity)));
+  EXPECT_TRUE(std::isnan(Cos(std::numeric_limits<double>::infinity())));
 }
 
 TEST(Random, SameSeedGivesTheSameDraws) {

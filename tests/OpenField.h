@@ -35,14 +35,12 @@ class OpenField {
         {.battleType = protomessage::BATTLE_PVE_TYPE, .sceneName = "field", .timeLimit = 1e9});
     BattleScene& battle = *The<SceneManager>().Battle();
     for (const Row& soldier : The<SoldierBasicInfo>())
-      battle.resources.AddSoldierModelToPreLoadList(soldier.Text("ModelID"), soldier.Key());
+      battle.resources.AddSoldierModelToPreLoadList(*The<SoldierBasicInfo>().Get(soldier.Key()));
     for (const Row& skill : The<GeneralSkillConfigData>()) {
       battle.resources.AnalysePreLoadEffectFromGeneralSkill(skill.Key());
       battle.resources.InitEffectWithSkillID(skill.Key());
     }
-    play.Until(Condition([&] {
-      return Condition::Fact{battle.gameState == E_BATTLE_STATE::Run, "the countdown runs"};
-    }));
+    play.Until({[&] { return battle.gameState == E_BATTLE_STATE::Run; }, "the countdown runs"});
     return battle;
   }
 
@@ -55,8 +53,7 @@ class OpenField {
                                               .index = 1,
                                               .actorType = game::E_ACTORTYPE::E_MONSTER,
                                               .camp = camp,
-                                              .bornPoint = "born",
-                                              .cardUid = "monster"});
+                                              .bornPoint = "born"});
   }
 
   int squads_ = 0;

@@ -12,13 +12,8 @@ namespace game {
 namespace {
 
 // Any screen can have the pickers as its tabs; here it is the base.
-class Pickers : public Play {
+class Pickers : public BasePlay {
  protected:
-  void SetUp() override {
-    Play::SetUp();
-    LogIn();
-  }
-
   void PickSoldiers(SoldierPicking rules = {}) {
     rules.window = "MainUI_Win";
     rules.cards = army;

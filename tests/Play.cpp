@@ -6,7 +6,6 @@
 
 #include "host/headless/Journal.h"
 #include "host/headless/Settings.h"
-#include "play/Widgets.h"
 
 using namespace host::headless;
 
@@ -27,16 +26,6 @@ void Play::TearDown() {
   EndWithoutErrors();
 }
 
-void Play::LogIn(std::string_view account) {
-  Until(IsShown("UI_Login"));
-  if (!IsVisible(FindWidget("m_DengluBtn"))) Tap("m_TestLogin");
-  Type("m_Account", account);
-  Tap("m_DengluBtn");
-  Until(IsShown("MainUI_Win"));
-  Until(!IsShown("UI_NewLoading"));
-  Wait(0.1);  // the base has asked for the player's experience
-}
-
 void Play::Restart() {
   EndWithoutErrors();
   Start();
@@ -48,6 +37,8 @@ void Play::EndWithoutErrors() {
     ADD_FAILURE() << "The log has errors:\n" << errors;
   readLines_ = 0;
 }
+
+bool Play::HasDot(std::string_view widget) { return host::FindObject(widget).FindChild("Remind").IsActive(); }
 
 std::string Play::Asked(std::string_view operation) {
   std::string asked;
@@ -75,6 +66,11 @@ void Play::Fail(const std::string& why, Place from) {
                                         int(from.line()), why.c_str());
   ADD_FAILURE_AT(failure.file_name(), failure.line_number()) << why;
   throw testing::AssertionException(failure);
+}
+
+void BasePlay::SetUp() {
+  Play::SetUp();
+  LogIn();
 }
 
 std::string WithoutRequests(std::string errors) {

@@ -26,11 +26,10 @@ class Play : public testing::Test, public Driver {
   void SetUp() override;
   void TearDown() override;
 
-  // From the login window to the player's base.
-  void LogIn(std::string_view account = "anna");
-
   // As if the player closed the game and opened it again.
   void Restart();
+
+  static bool HasDot(std::string_view widget);  // the red one that calls the player there
 
   // The journal's lines that begin so, without their times and joined by ", ".
   std::string Asked(std::string_view operation);
@@ -42,6 +41,12 @@ class Play : public testing::Test, public Driver {
   void EndWithoutErrors();
 
   std::size_t readLines_ = 0;  // of the log
+};
+
+// A test that begins in the player's base.
+class BasePlay : public Play {
+ protected:
+  void SetUp() override;
 };
 
 // Errors without those that tell of a request for which there was no connection.

@@ -37,13 +37,8 @@ namespace {
 
 using namespace protomessage;
 
-class Player : public Play {
+class Player : public BasePlay {
  protected:
-  void SetUp() override {
-    Play::SetUp();
-    LogIn("anna");
-  }
-
   const PlayerData& player = The<PlayerData>();
 };
 

@@ -22,9 +22,8 @@ using google::protobuf::TextFormat;
 
 TEST(MessageIds, BothWays) {
   EXPECT_EQ(MessageName(101), "protomessage.CSLogin");
-  EXPECT_EQ(MessageId("protomessage.CSLogin"), 101);
+  EXPECT_EQ(MessageId(protomessage::CSLogin()), 101);
   EXPECT_EQ(MessageName(-5), "");
-  EXPECT_EQ(MessageId("protomessage.CSOpenHospital"), -1);
 }
 
 // ---- Whole messages ----
@@ -58,7 +57,7 @@ std::string Value(const FieldDescriptor* field) {
 
 TEST(ProtoCodec, EveryMessageComesBackWhole) {
   const auto& file = *protomessage::CSLogin::descriptor()->file();
-  for (const auto& files : {OwnFiles(), ForeignFiles()}) {
+  for (const auto& files : {ProtoCodec::OwnFiles(), ForeignFiles()}) {
     ProtoCodec codec(files);
     for (int i = 0; i < file.message_type_count(); ++i) {
       const auto message = New(file.message_type(i));
@@ -90,7 +89,7 @@ google::protobuf::FileDescriptorProto FileWith(const std::string& message, const
 ProtoCodec::Files FilesWith(const google::protobuf::FileDescriptorProto& file) {
   google::protobuf::FileDescriptorSet files;
   *files.add_file() = file;
-  auto supplied = OwnFiles();
+  auto supplied = ProtoCodec::OwnFiles();
   supplied.messages = files.SerializeAsString();
   return supplied;
 }
@@ -186,7 +185,7 @@ TEST(ProtoCodec, Proto3LeavesDefaultsOffTheWire) {
 TEST(ProtoCodec, RefusesWithAReason) {
   protomessage::SCRandomName name;
   name.set_rolename("\xff");
-  for (const auto& files : {OwnFiles(), ForeignFiles()}) {
+  for (const auto& files : {ProtoCodec::OwnFiles(), ForeignFiles()}) {
     ProtoCodec codec(files);
     EXPECT_EQ(codec.Decode("protomessage.SCNothing", "").refusal, "unknown message");
     EXPECT_EQ(codec
@@ -207,7 +206,7 @@ TEST(ProtoCodec, RefusesWithAReason) {
 }
 
 TEST(ProtoCodec, UnreadableFilesAreAFault) {
-  const auto own = OwnFiles();
+  const auto own = ProtoCodec::OwnFiles();
   EXPECT_THROW(ProtoCodec({"", own.structs, own.messages}), Fault);
   EXPECT_THROW(ProtoCodec({own.enums, "no descriptors", own.messages}), Fault);
   EXPECT_THROW(ProtoCodec({own.enums, own.messages, own.structs}), Fault);  // each needs the ones before it
@@ -216,7 +215,7 @@ TEST(ProtoCodec, UnreadableFilesAreAFault) {
 TEST(ProtoCodec, DamagedMessagesAreReadOrRefused) {
   std::mt19937 random(4);
   const auto& file = *protomessage::CSLogin::descriptor()->file();
-  ProtoCodec own(OwnFiles()), foreign(ForeignFiles());
+  ProtoCodec own(ProtoCodec::OwnFiles()), foreign(ForeignFiles());
   std::size_t memory = 0;
   for (int i = 0; i < 10000; ++i) {
     if (i == 5000) memory = UsedMemory();

@@ -3,19 +3,13 @@
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "GameSystem/RemindChecker.h"
 #include "GameSystem/ShopManagerImp.h"
-#include "host/Objects.h"
 #include "tests/Play.h"
 
 namespace game {
 
 namespace {
 
-struct Reminders : Play {
-  void SetUp() override {
-    Play::SetUp();
-    LogIn();
-  }
-  static bool HasDot(const char* button) { return host::FindObject(button).FindChild("Remind").IsActive(); }
+struct Reminders : BasePlay {
   void Push(const char* message, const char* fields) {
     server.Push(message, fields);
     Wait(0.1);

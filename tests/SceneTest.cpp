@@ -18,8 +18,6 @@ struct Ruin final : SceneBase {
     UI_NewLoading_Show(1);
     LoadSceneResource("ruin");
   }
-  void Update() override {}
-  void OnExit() override {}
   void LoadSceneResourceCallBack() override { isReady = true; }
 
   bool isReady = false;
@@ -119,13 +117,12 @@ TEST_F(Scenes, OneThatIsLeftWhileItLoadsLeavesNothing) {
 struct Restless final : SceneBase {
   explicit Restless(int& updates) : SceneBase(E_SCENE_ID::MAIN_SCENE), updates(updates) {}
   void OnEnter() override {
-    scope.Repeat(0, 100, [this] { ++updates; });
+    scope.After(0, [this] { ++updates; });
   }
   void Update() override {
     The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
     ++updates;
   }
-  void OnExit() override {}
 
   int& updates;
 };

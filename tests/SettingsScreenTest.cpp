@@ -6,10 +6,9 @@ namespace game {
 
 namespace {
 
-struct SettingsScreen : Play {
+struct SettingsScreen : BasePlay {
   void SetUp() override {
-    Play::SetUp();
-    LogIn();
+    BasePlay::SetUp();
     Tap("m_Setting_Btn");
   }
 };

@@ -113,10 +113,9 @@ TEST_F(Shop, RemindsOfPagesThatWereNotOpened) {
   LogIn();
   Tap("m_Sprite_shop_Btn");
   Until(IsShown("UI_Shop"));
-  const auto hasDot = [](const char* tab) { return host::FindObject(tab).FindChild("Remind").IsActive(); };
-  EXPECT_TRUE(hasDot("m_btn_Honroshop") && hasDot("m_btn_Concurrency"));
+  EXPECT_TRUE(HasDot("m_btn_Honroshop") && HasDot("m_btn_Concurrency"));
   Tap("m_btn_Concurrency");
-  EXPECT_TRUE(hasDot("m_btn_Honroshop") && !hasDot("m_btn_Concurrency"));
+  EXPECT_TRUE(HasDot("m_btn_Honroshop") && !HasDot("m_btn_Concurrency"));
 }
 
 TEST_F(Shop, BringsNewGoodsAtMidnight) {

@@ -80,7 +80,7 @@ TEST_F(Supply, WhatWaitsIsCountedInTicks) {
           : server.Push("SCHarvestSupply", std::string("status: SUCCESS ") + answer);
     Wait(0.04);
     EXPECT_EQ(supply.IsCanHarvest(), due);
-    EXPECT_NEAR(supply.Data().RestHarvestTime.value_or(0), rest, 0.1);
+    EXPECT_NEAR(supply.Data().RestHarvestTime(), rest, 0.1);
     EXPECT_NEAR(supply.Data().UnHarvestTimeCount, counted, 0.1);
     EXPECT_EQ(supply.Data().getUnHarvest(), waiting);
   }

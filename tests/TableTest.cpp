@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-Table Read(std::string text, Table::SurplusCells surplus = Table::SurplusCells::Fault) {
+Table Read(std::string text, SurplusCells surplus = SurplusCells::Fault) {
   Table table("Drop", surplus);
   table.Read(std::move(text));
   return table;
@@ -93,7 +93,7 @@ TEST(Table, RefusesAFaultyTextAsAWhole) {
             "Drop has more cells than columns in row 2");
   EXPECT_EQ(table.size(), 1);
   EXPECT_EQ(table.Find(1)->Text("n"), "old");
-  EXPECT_EQ(Read("id|n\r\n#\r\n2|a|b\r\n", Table::SurplusCells::Skip).Find(2)->Text("n"), "a");
+  EXPECT_EQ(Read("id|n\r\n#\r\n2|a|b\r\n", SurplusCells::Skip).Find(2)->Text("n"), "a");
 }
 
 TEST(Table, TextsReadIntoOneTableShareTheirIds) {

@@ -27,7 +27,6 @@ struct Tasks : Play {
     server.Push(update);
     Wait(0.1);
   }
-  static bool HasDot(const char* button) { return host::FindObject(button).FindChild("Remind").IsActive(); }
 };
 
 TEST_F(Tasks, APlayerTakesWhatHeHasEarned) {
@@ -84,7 +83,11 @@ TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {
   Tap("m_Grid[2]/Go_Btn");
   Wait(0.1);
   EXPECT_TRUE(IsShown("UI_Shop"));
+  Tap("m_buySoldierBtn_scroll");
+  Until(IsShown("UI_DrawCardResult"));
+  Tap("m_Back_Btn");
   Tap("m_btn_return");
+  EXPECT_EQ(Text("m_Grid[1]/Name") + Text("m_avaliable_val"), "Daily draw1");
   Tap("m_Grid[3]/Go_Btn");
   EXPECT_FALSE(IsShown("UI_Task"));
   EXPECT_TRUE(IsShown("MainUI_Win"));

@@ -19,9 +19,11 @@ class ServerClock : public Play {
 TEST_F(ServerClock, GoesOnFromTheLastHeartbeat) {
   auto& clock = The<TimeUtils>();
   EXPECT_DOUBLE_EQ(clock.GetCurrentServerTime(), host::RealTime() * 1000);
+  EXPECT_EQ(clock.GetLeftTime(1000), std::nullopt);
   clock.Sync(1000000);
   Wait(2.5);
   EXPECT_NEAR(clock.GetCurrentServerTime(), 1002500, 1e-6);
+  EXPECT_NEAR(clock.GetLeftTime(1001000).value(), -1.5, 1e-6);
 }
 
 TEST_F(ServerClock, WhoeverNeedsItWaitsForTheFirstHeartbeat) {

@@ -15,10 +15,9 @@ struct RewardsView : ui::View {
   RewardList rewards{this, "m_grid", UIPrefabDefines::pathStageRewardItem, host::Press::LongPressBegin};
 };
 
-struct ToolTips : Play {
+struct ToolTips : BasePlay {
   void SetUp() override {
-    Play::SetUp();
-    LogIn();
+    BasePlay::SetUp();
     window.emplace("Rewards", "m_grid grid\n");
   }
   void TearDown() override {

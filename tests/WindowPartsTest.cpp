@@ -14,10 +14,9 @@ namespace game {
 
 namespace {
 
-struct WindowParts : Play {
+struct WindowParts : BasePlay {
   void SetUp() override {
-    Play::SetUp();
-    LogIn();
+    BasePlay::SetUp();
     SetGold(1000);
     Received();
   }

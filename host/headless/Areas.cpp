@@ -79,7 +79,7 @@ void Add(Area area) {
 }
 
 Vec2 DirectionOf(const Vec3& way) {
-  const Vec2 level(way.x, way.z);
+  const Vec2 level = OnGround(way);
   return level == Vec2(0) ? Vec2(0, 1) : glm::normalize(level);
 }
 
@@ -100,14 +100,12 @@ void ForgetAreas() { areas.clear(); }
 using namespace headless;
 
 std::vector<int> ActorIdentifyMgr::GetActorListBySphere(const Vec3& center, double radius, int mask) {
-  return FindActors(mask, [&](const Body& body) {
-    return DistanceToEdge(body, {center.x, center.z}) <= radius;
-  });
+  return FindActors(mask, [&](const Body& body) { return DistanceToEdge(body, OnGround(center)) <= radius; });
 }
 
 std::vector<int> ActorIdentifyMgr::GetActorListBySector(const Vec3& origin, const Vec3& forward, double angle,
                                                         double radius, int mask) {
-  const Vec2 from(origin.x, origin.z), ahead = DirectionOf(forward);
+  const Vec2 from = OnGround(origin), ahead = DirectionOf(forward);
   constexpr double rest = 1e-9;  // whoever stands at the edge is inside
   const double narrowest = angle < 180 ? game::Cos(angle * std::numbers::pi / 180) : -2;
   return FindActors(mask, [&](const Body& body) {
@@ -119,7 +117,7 @@ std::vector<int> ActorIdentifyMgr::GetActorListBySector(const Vec3& origin, cons
 
 std::vector<int> ActorIdentifyMgr::GetActorListByRect(const Vec3& origin, const Vec3& forward, double width,
                                                       double length, int mask) {
-  const Vec2 from(origin.x, origin.z), ahead = DirectionOf(forward);
+  const Vec2 from = OnGround(origin), ahead = DirectionOf(forward);
   return FindActors(mask, [&](const Body& body) {
     const Vec2 way = body.middle - from;
     const double along = glm::dot(way, ahead), aside = ahead.x * way.y - ahead.y * way.x;

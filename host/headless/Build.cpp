@@ -291,7 +291,7 @@ Node& BuildSection(const TreeSection& section, Node* parent) {
   Node& node = MakeNode(section.name.substr(section.name.rfind('/') + 1), parent);
   node.layer = section.layer;
   Build(node, section, section.file);
-  if (IsShown(HandleOf(&node))) Appear(node);
+  Appear(node);
   return node;
 }
 

@@ -54,7 +54,7 @@ void LookAtCircles(const UnitData::Actor& owner, const Vec3& place, Field::Part 
 void LookAtBoxes(const UnitData::Actor& owner, const Vec3& place, Field::Part part) {
   for (const auto& [i, box] : TheField().boxes) {
     if (i < part.begin || i >= part.end || !seen[i]) continue;
-    const double way = DistanceToEdge(box, {place.x, place.z});
+    const double way = DistanceToEdge(box, OnGround(place));
     seen[i] = (way <= owner.alertRadius ? inAlert : 0) | (way <= owner.attackRadius ? inAttack : 0);
   }
 }

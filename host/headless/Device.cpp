@@ -16,9 +16,10 @@ namespace {
 std::vector<LogLine> lines;
 bool printsLog = true;
 
-void WriteLog(LogLine::Level level, const char* name, std::string_view text) {
+void WriteLog(LogLine::Level level, std::string_view text) {
+  constexpr const char* names[] = {"info", "warning", "error"};
   lines.push_back({level, std::string(text)});
-  if (printsLog) std::fprintf(stderr, "%s: %.*s\n", name, int(text.size()), text.data());
+  if (printsLog) std::fprintf(stderr, "%s: %.*s\n", names[int(level)], int(text.size()), text.data());
 }
 }  // namespace
 
@@ -43,11 +44,9 @@ using headless::Journal;
 using headless::LogLine;
 using headless::settings;
 
-void LogUtil::Log(std::string_view text) { headless::WriteLog(LogLine::Level::Info, "info", text); }
-void LogUtil::LogWarning(std::string_view text) {
-  headless::WriteLog(LogLine::Level::Warning, "warning", text);
-}
-void LogUtil::LogError(std::string_view text) { headless::WriteLog(LogLine::Level::Error, "error", text); }
+void LogUtil::Log(std::string_view text) { headless::WriteLog(LogLine::Level::Info, text); }
+void LogUtil::LogWarning(std::string_view text) { headless::WriteLog(LogLine::Level::Warning, text); }
+void LogUtil::LogError(std::string_view text) { headless::WriteLog(LogLine::Level::Error, text); }
 
 DevicePropertyLevel DeviceLevel() { return DevicePropertyLevel(settings().deviceLevel); }
 void SetDevicePropertyLevel(int level) { settings().deviceLevel = level; }

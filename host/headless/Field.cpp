@@ -37,8 +37,6 @@ Field field;
 // Where each actor stood in the lists of the last tick, -1 for a newcomer. Empty when all stand as before.
 std::vector<int> formerPlaces;
 
-Vec2 OnGround(const Vec3& point) { return {point.x, point.z}; }
-
 // Whoever has no box stands upright on his object's place.
 Body CylinderOf(const Node& node, double bottom, double radius, double height) {
   const Vec3 scale = WorldScaleOf(node), place = PointToWorld(node.parent, node.position);

@@ -8,6 +8,8 @@
 // Who can be found on the battlefield, and where his body stands. Points on the ground are x and z.
 namespace host::headless {
 
+inline Vec2 OnGround(const Vec3& point) { return {point.x, point.z}; }
+
 // Upright. Seen from above it is a circle, or a box that is turned with its object.
 struct Body {
   Vec2 middle{0};

@@ -2,9 +2,9 @@
 
 #include "host/Clock.h"
 #include "host/Entry.h"
+#include "host/headless/Build.h"
 #include "host/headless/Components.h"
 #include "host/headless/Layouts.h"
-#include "host/headless/Net.h"
 #include "host/headless/Steps.h"
 
 namespace host::headless {
@@ -14,7 +14,7 @@ namespace {
 void MakeObjectsThatStay() {
   const Object root = NewObject("UIRoot");
   root.KeepAcrossScenes();
-  root.SetLayer(5);
+  root.SetLayer(uiLayer);
   AddData<CameraData>(MakeNode("Camera", NodeOf(root)));
   NewObject("AudioManager").KeepAcrossScenes();
 }

@@ -36,7 +36,7 @@ bool AddCell(const UIDynamicGrid& grid) {
   cell.position = Vec3(double(data.own.value.all.size()) * data.cellWidth, 0, 0);
   const Object added = HandleOf(&cell);
   CellsOf(grid)->all.push_back(added);
-  if (IsShown(added)) Appear(cell);
+  Appear(cell);
   if (const auto onAdded = CellsOf(grid)->onAdded) Guard([&] { onAdded(added); });
   return true;
 }
@@ -138,10 +138,6 @@ int UIDynamicGrid::childrenCount() const {
 }
 
 double UIDynamicGrid::CellWidth() const { return Get(*this, &DynamicGridData::cellWidth); }
-void UIDynamicGrid::SetCellWidth(double width) const {
-  Set(*this, &DynamicGridData::cellWidth, width);
-  repositionNow(true);
-}
 
 void UIDynamicGrid::DestroyCells() const {
   auto* cells = CellsOf(*this);
@@ -150,11 +146,7 @@ void UIDynamicGrid::DestroyCells() const {
   for (const Object& cell : std::exchange(cells->all, {})) cell.Destroy();
 }
 
-void UIDynamicGrid::repositionNow(bool on) const {
-  const auto* cells = CellsOf(*this);
-  if (!cells || !on) return;
-  for (int i = 0; i < int(cells->all.size()); ++i) cells->all[i].SetLocalPosition({i * CellWidth(), 0, 0});
-}
+void UIDynamicGrid::repositionNow(bool) const {}  // each cell is made in its place
 
 const ComponentKind& UIScrollGallery::kind = kindOf<GalleryData>;
 void UIScrollGallery::OnDragStart(std::function<void()> function) const {

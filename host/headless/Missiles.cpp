@@ -114,7 +114,7 @@ void KeepWithinCircle(Piece& piece, const Vec2& from, const Vec2& way, double ra
 }
 
 Piece WithinBody(const Body& body, const Vec3& from, const Vec3& to) {
-  const Vec2 first = FromMiddle(body, {from.x, from.z}), last = FromMiddle(body, {to.x, to.z});
+  const Vec2 first = FromMiddle(body, OnGround(from)), last = FromMiddle(body, OnGround(to));
   Piece piece;
   piece.Keep(from.y, to.y, body.bottom, body.top);
   if (body.isBox) {

@@ -12,6 +12,7 @@
 #include "host/headless/Frames.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Line.h"
+#include "host/headless/Steps.h"
 
 namespace host {
 

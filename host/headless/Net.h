@@ -8,7 +8,4 @@ namespace host::headless {
 // own. It outlives the game.
 void RedirectAddress(const std::string& host, int port, const std::string& toHost, int toPort);
 
-void DeliverNetwork();  // once a tick: reports what has arrived
-void ForgetNetwork();   // everything but the redirections, at the end of the game
-
 }  // namespace host::headless

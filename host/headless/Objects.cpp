@@ -39,9 +39,8 @@ Object Object::Clone() const {
   if (!node) return {};
   Node& copy = CopyNode(*node, node->parent ? node->parent : &Scene());
   copy.name += "(Clone)";
-  const Object clone = HandleOf(&copy);
-  if (IsShown(clone)) Appear(copy);
-  return clone;
+  Appear(copy);
+  return HandleOf(&copy);
 }
 
 void Object::Destroy() const {
@@ -52,7 +51,7 @@ void Object::SetActive(bool on) const {
   Node* node = NodeOf(*this);
   if (!node || node->active == on) return;
   node->active = on;
-  if (on && IsShown(*this)) Appear(*node);
+  Appear(*node);
 }
 
 bool Object::IsActive() const {
@@ -128,7 +127,6 @@ void BoxCollider::SetEnabled(bool on) const { Set(*this, &BoxData::enabled, on);
 Vec3 BoxCollider::Size() const { return Get(*this, &BoxData::size); }
 void BoxCollider::SetSize(const Vec3& size) const { Set(*this, &BoxData::size, size); }
 Vec3 BoxCollider::Center() const { return Get(*this, &BoxData::center); }
-void BoxCollider::SetCenter(const Vec3& center) const { Set(*this, &BoxData::center, center); }
 bool BoxCollider::Trigger() const { return Get(*this, &BoxData::trigger); }
 void BoxCollider::SetTrigger(bool on) const { Set(*this, &BoxData::trigger, on); }
 
@@ -136,11 +134,9 @@ const ComponentKind& CapsuleCollider::kind = kindOf<CapsuleData>;
 bool CapsuleCollider::Enabled() const { return Get(*this, &CapsuleData::enabled); }
 void CapsuleCollider::SetEnabled(bool on) const { Set(*this, &CapsuleData::enabled, on); }
 Vec3 CapsuleCollider::Center() const { return Get(*this, &CapsuleData::center); }
-void CapsuleCollider::SetCenter(const Vec3& center) const { Set(*this, &CapsuleData::center, center); }
 
 const ComponentKind& RigidBody::kind = kindOf<RigidBodyData>;
 bool RigidBody::Kinematic() const { return Get(*this, &RigidBodyData::kinematic); }
-void RigidBody::SetKinematic(bool on) const { Set(*this, &RigidBodyData::kinematic, on); }
 void RigidBody::SetInterpolation(bool on) const { Journal("SetInterpolation", *this, on); }
 void RigidBody::SetGravity(bool on) const { Journal("SetGravity", *this, on); }
 void RigidBody::AddExplosionForce(double force, const Vec3& point, double radius, double upwards) const {

@@ -64,11 +64,6 @@ Quat RotationFromWorld(const Node* frame, const Quat& rotation) {
   return frame ? glm::conjugate(WorldRotation(*frame)) * rotation : rotation;
 }
 
-bool IsBelow(const Node* node, const Node& above) {
-  while (node && node != &above) node = node->parent;
-  return node;
-}
-
 }  // namespace
 
 Vec3 headless::WorldScaleOf(const Node& node) {
@@ -97,14 +92,14 @@ void headless::PutInWorld(Node& node, const Vec3& position, const Quat& rotation
 void Object::SetParent(Object parent) const {
   Node* node = NodeOf(*this);
   Node* target = parent ? NodeOf(parent) : &Scene();
-  if (!node || node->destroyed || node->parent == target || IsBelow(target, *node)) return;
+  if (!node || node->destroyed || node->parent == target || IsIn(target, node)) return;
   const bool wasShown = IsShown(*this);
   const Vec3 position = PointToWorld(node->parent, node->position), scale = WorldScaleOf(*node);
   const Quat rotation = WorldRotation(*node);
   Place(*node, target);
   PutInWorld(*node, position, rotation);
   node->scale = DivideUnlessZero(scale, WorldScaleOf(*target));
-  if (!wasShown && IsShown(*this)) Appear(*node);
+  if (!wasShown) Appear(*node);
 }
 
 Vec3 Object::Position() const {

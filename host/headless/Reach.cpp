@@ -12,12 +12,6 @@ namespace host::headless {
 
 namespace {
 
-bool IsIn(const Object& thing, const Object& above) {
-  Object object = thing;
-  while (object && object != above) object = object.GetParent();
-  return bool(object);
-}
-
 bool IsInOneNamed(const Object& thing, const std::vector<std::string>& names) {
   for (Object object = thing; object; object = object.GetParent())
     if (std::ranges::find(names, object.Name()) != names.end()) return true;
@@ -26,8 +20,9 @@ bool IsInOneNamed(const Object& thing, const std::vector<std::string>& names) {
 
 bool Covers(const Node& node, const Object& thing, const Object& window) {
   const CoversData* covers = FindData<CoversData>(node);
-  if (!covers || IsIn(thing, HandleOf(&node))) return false;
-  return covers->names.front() == "all" || (IsIn(thing, window) && IsInOneNamed(thing, covers->names));
+  if (!covers || IsIn(NodeOf(thing), &node)) return false;
+  return covers->names.front() == "all" ||
+         (IsIn(NodeOf(thing), NodeOf(window)) && IsInOneNamed(thing, covers->names));
 }
 
 // The shown widget of a window that lies over the thing.
@@ -45,14 +40,14 @@ bool KeepsTouchesFromScene(E_UIType layer) {
 
 }  // namespace
 
-bool IsWidget(const Object& thing) { return IsIn(thing, FindObject("UIRoot")); }
+bool IsWidget(const Object& thing) { return IsIn(NodeOf(thing), NodeOf(FindObject("UIRoot"))); }
 
 // Goes from the front to the window that holds the thing, or through an open one to the scene.
 std::string FindWhatCovers(const Object& thing) {
   const bool isWidget = IsWidget(thing);
   for (const ShownWindow& window : ShownWindows()) {
     if (const Node* cover = FindCover(NodeOf(window.root), thing, window.root)) return cover->name;
-    if (IsIn(thing, window.root)) return window.coveredBy;
+    if (IsIn(NodeOf(thing), NodeOf(window.root))) return window.coveredBy;
     if (!isWidget && FindData<OpenData>(window.root)) return "";
     if (isWidget ? window.layer == E_UIType::Loading : KeepsTouchesFromScene(window.layer))
       return window.name;

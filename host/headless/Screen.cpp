@@ -59,9 +59,6 @@ Vec3 Camera::ScreenToWorld(const Vec3& point) const {
   return Position() + Vec3(way.x / pixelsPerUnit, -way.z, way.y / pixelsPerUnit);
 }
 
-Vec3 Camera::WorldToViewport(const Vec3& point) const {
-  return WorldToScreen(point) / Vec3(ScreenWidth(), ScreenHeight(), 1);
-}
 Vec3 Camera::ViewportToWorld(const Vec3& point) const {
   return ScreenToWorld(point * Vec3(ScreenWidth(), ScreenHeight(), 1));
 }

@@ -6,6 +6,7 @@ namespace host::headless {
 void MoveClock();
 void UpdateResolution();
 void DeliverAnswers();
+void DeliverNetwork();
 void DetectActors();
 void WatchAreas();
 void RunBeats();
@@ -39,6 +40,7 @@ void ForgetGround();
 void ForgetInput();
 void ForgetLists();
 void ForgetMissiles();
+void ForgetNetwork();
 void ForgetPlatform();
 void ForgetScreen();
 void ForgetTurrets();

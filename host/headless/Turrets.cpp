@@ -5,6 +5,7 @@
 #include "host/Clock.h"
 #include "host/Numbers.h"
 #include "host/headless/Components.h"
+#include "host/headless/Field.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Steps.h"
 
@@ -23,13 +24,6 @@ struct Turn {
   bool ended = false;
 };
 std::vector<Turn> turns;  // in order of starting
-
-Vec2 OnGround(const Vec3& way) { return {way.x, way.z}; }
-
-bool Carries(const Object& object, Object part) {
-  while (part && part != object) part = part.GetParent();
-  return bool(part);
-}
 
 Vec2 Aim(const Turn& turn) {
   const Vec2 way = OnGround(turn.target.Position() - turn.part.Position());
@@ -92,8 +86,8 @@ void BattleUnitActorComponent::RotatePaoTa(Object part, Object target, double de
   const double most = 179, asked = degreesPerSecond * FixedStep();
   const double half = (asked > 0 && asked < most ? asked : most) * std::numbers::pi / 360;
   // A turret is turned back by aiming it at the unit that carries it.
-  turns.push_back(
-      {*this, part, target, Carries(target, part), game::Cos(half), game::Sin(half), FrameCount()});
+  turns.push_back({*this, part, target, IsIn(NodeOf(part), NodeOf(target)), game::Cos(half), game::Sin(half),
+                   FrameCount()});
 }
 
 void BattleUnitActorComponent::StopRotatePaoTa(Object part) const { EndTurn(part); }

@@ -127,10 +127,8 @@ bool ScrollView::IsTallerThanView() const { return WidgetBounds(*this, *this).si
 // Nobody asks the headless host where a cell stands in its list.
 const ComponentKind& Grid::kind = kindOf<GridData>;
 void Grid::Reposition() const {}
-void Grid::SetRepositionNow(bool) const {}
 const ComponentKind& Table::kind = kindOf<TableData>;
 void Table::Reposition() const {}
-void Table::SetRepositionNow(bool) const {}
 
 const ComponentKind& TextList::kind = kindOf<TextListData>;
 void TextList::Clear() const { Set(*this, &TextListData::text, ""); }

@@ -41,6 +41,12 @@ void Leave(Node& node) {
   node.parent = nullptr;
 }
 
+void TellFromHereDown(Node& node) {
+  if (!node.active) return;
+  for (const auto& data : node.components) data->OnAppear(node);
+  for (Node* child : node.children) TellFromHereDown(*child);
+}
+
 Node* ChildOf(const Node& node, std::string_view name) {
   const auto found = std::ranges::find(node.children, name, &Node::name);
   return found == node.children.end() ? nullptr : *found;
@@ -107,11 +113,12 @@ void FreeDestroyedNodes() {
 
 void ForgetWorld() { const World old = std::exchange(world, {}); }
 
-bool IsInScene(const Node& node) {
-  const Node* top = &node;
-  while (top->parent) top = top->parent;
-  return top == &world.scene;
+bool IsIn(const Node* node, const Node* above) {
+  while (node && node != above) node = node->parent;
+  return node;
 }
+
+bool IsInScene(const Node& node) { return IsIn(&node, &world.scene); }
 bool IsInScene(const Object& object) {
   const Node* node = NodeOf(object);
   return node && IsInScene(*node);
@@ -120,9 +127,7 @@ bool IsInScene(const Object& object) {
 bool IsShown(const Object& object) { return object.IsActiveInHierarchy() && IsInScene(object); }
 
 void Appear(Node& node) {
-  if (!node.active) return;
-  for (const auto& data : node.components) data->OnAppear(node);
-  for (Node* child : node.children) Appear(*child);
+  if (IsShown(HandleOf(&node))) TellFromHereDown(node);
 }
 
 Node* FindBelow(const Node& node, std::string_view name) {

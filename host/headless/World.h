@@ -51,13 +51,13 @@ Node& MakeNode(std::string_view name, Node* parent);  // without a parent: a tem
 Node& CopyNode(const Node& original, Node* parent);
 void Place(Node& node, Node* parent);  // among its children
 void DestroyNode(Node& node);
-void FreeDestroyedNodes();  // at the end of a frame
 
+bool IsIn(const Node* node, const Node* above);  // below it, or the same
 // Destroyed objects have left the scene, although they answer until the frame ends.
 bool IsInScene(const Object& object);
 bool IsInScene(const Node& node);
 bool IsShown(const Object& object);  // in the scene, and nothing hides it
-void Appear(Node& node);             // tells the components from here down, unless the object is hidden
+void Appear(Node& node);             // tells the components from here down, unless they are hidden
 
 Vec3 PointFromWorld(const Node* frame, const Vec3& point);
 void PutInWorld(Node& node, const Vec3& position, const Quat& rotation);

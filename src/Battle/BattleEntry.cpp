@@ -2,8 +2,8 @@
 
 #include "Battle/BattleScene.h"
 #include "Battle/BattleTeamExpData.h"
+#include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/StageTables.h"
-#include "Data/GlobalConfig.h"
 #include "UI/WindowTable.h"
 #include "enum.pb.h"
 

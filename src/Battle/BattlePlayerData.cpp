@@ -172,7 +172,7 @@ void BattlePlayerData::BronCard(int index) {
     UpdateConsume(-card.CardConsume);
   }
   UpdatePopulation(card.TotalePopulation, index, card.soldierDynamic->ItemID);
-  supplyCount += std::int64_t(std::ceil(card.goldConsume));
+  supplyCount += ToWhole<std::int64_t>(std::ceil(card.goldConsume));
 }
 
 void BattlePlayerData::TryToReleaseAdjutantSkill(const std::string& id, const host::Vec3& position) {
@@ -198,7 +198,7 @@ double BattlePlayerData::GetProperty(const std::string& id, const std::string& s
 }
 
 std::vector<int>& BattlePlayerData::ListOf(const BattleUnitActor& unit) {
-  Soldiers& soldiers = AITYPE(unit.squad.aiData.AIType) == AITYPE::MEDIC ? medicList : normalList;
+  Soldiers& soldiers = unit.squad.aiData.AIType == AITYPE::MEDIC ? medicList : normalList;
   switch (unit.avatarData.type) {
     case E_SOLDIERTYPE::INFANTRY: return soldiers.footSoldierList;
     case E_SOLDIERTYPE::VEHICLE: return soldiers.vehicleList;

@@ -68,7 +68,6 @@ class BattlePlayerData {
 
   void UpdatePopulation(double change, int index, const std::string& card);
   void UpdateConsume(double change);  // of its energy
-  void UpdatePlayerBattleUI() const;  // tells its energy
   double GetProperty(const std::string& card, const std::string& soldier, E_PropertyType property) const;
 
   // Its soldiers on the field.
@@ -81,6 +80,7 @@ class BattlePlayerData {
   void InitCards();
   void InitSkills();
   void UpdateTotalConsume();
+  void UpdatePlayerBattleUI() const;  // tells its energy
   std::vector<int>& ListOf(const BattleUnitActor& unit);
 
   BattleScene& battle_;

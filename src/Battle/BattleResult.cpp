@@ -138,8 +138,9 @@ void BattleResult::SetBattleResult(bool isWin) {
 }
 
 void BattleResult::CountLoss(const BattleUnitActor& unit) {
-  auto loss = std::ranges::find(deadSoldiers_, unit.cardUid, &Loss::CardID);
-  if (loss == deadSoldiers_.end()) loss = deadSoldiers_.insert(loss, {unit.cardUid, unit.avatarData.id});
+  auto loss = std::ranges::find(deadSoldiers_, unit.squad.CardUID, &Loss::CardID);
+  if (loss == deadSoldiers_.end())
+    loss = deadSoldiers_.insert(loss, {unit.squad.CardUID, unit.avatarData.id});
   ++loss->count;
 }
 

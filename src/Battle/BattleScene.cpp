@@ -185,13 +185,13 @@ void BattleScene::OnActorDead(E_CAMP camp, BattleUnitActor& unit) {
   const double population = unit.avatarData.population;
   statistics.OnActorDead(camp, unit);
   if (camp == E_CAMP::PLAYER) {
-    selfPlayerData.UpdatePopulation(-population, -1, unit.cardUid);
+    selfPlayerData.UpdatePopulation(-population, -1, unit.squad.CardUID);
     result.CountLoss(unit);
   }
   if (camp == E_CAMP::ENEMY) {
     ++deathEnemy;
     if (entry.battleType == protomessage::BATTLE_ARENA_TYPE) {
-      opponentPlayerData.UpdatePopulation(-population, -1, unit.cardUid);
+      opponentPlayerData.UpdatePopulation(-population, -1, unit.squad.CardUID);
     } else {
       curEnemyPop -= population;
       Brocast(UI_Battle_Event::UPDATE_ENEMY_POP);

@@ -12,6 +12,7 @@
 #include "Data/ConfigData/EffectConfigData.h"
 #include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/ConfigData/SoldierModelInfo.h"
 #include "Data/PlayerData/CardData.h"
 #include "Scenes/AudioManager.h"
 #include "UI/Shell/UI_NewLoading.h"
@@ -24,8 +25,9 @@ namespace {
 
 constexpr int preparedEffects = 5, preparedModels = 2;
 
-void AddOnce(std::vector<std::string>& list, const std::string& entry) {
-  if (!entry.empty() && std::ranges::find(list, entry) == list.end()) list.push_back(entry);
+template <class Entry>
+void AddOnce(std::vector<Entry>& list, const Entry& entry) {
+  if (std::ranges::find(list, entry) == list.end()) list.push_back(entry);
 }
 
 void LogFinished(std::string_view kind) {
@@ -35,7 +37,7 @@ void LogFinished(std::string_view kind) {
 }  // namespace
 
 void ResourcePoolManager::AddEffectToPreLoadList(const std::string& effect) {
-  AddOnce(effectPreLoadList_, effect);
+  if (!effect.empty()) AddOnce(effectPreLoadList_, effect);
 }
 
 void ResourcePoolManager::AddEffect(const std::optional<std::string>& id) {
@@ -46,19 +48,13 @@ void ResourcePoolManager::AddBuffEffect(const std::string& id) {
   if (const Buff* buff = The<BuffConfigData>().Get(id)) AddEffect(buff->effect);
 }
 
-void ResourcePoolManager::AddSoldierModelToPreLoadList(const std::string& id, const std::string& soldier) {
-  const SoldierModel* model = The<SoldierModelInfo>().Get(id);
-  if (!model) return LogError("_SoldierModelInfo not found " + id);
+void ResourcePoolManager::AddSoldierModelToPreLoadList(const SoldierBasic& soldier) {
+  const SoldierModel* model = The<SoldierModelInfo>().Get(soldier.modelId);
+  if (!model) return LogError("_SoldierModelInfo not found " + soldier.modelId);
   AddEffect(model->deathEffect);
-  AnalyseSoldier(soldier);
-  AddOnce(modelPreLoadList_, id);
-}
-
-void ResourcePoolManager::AnalyseSoldier(const std::string& id) {
-  const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(id);
-  if (!soldier) return;
-  for (const auto& skill : soldier->skills)
+  for (const auto& skill : soldier.skills)
     if (skill) AnalyseSoldierSkill(*skill);
+  AddOnce(modelPreLoadList_, model);
 }
 
 // With the skills that it brings along.
@@ -88,8 +84,7 @@ void ResourcePoolManager::AnalysePreLoadEffectFromGeneralSkill(const std::string
   for (const std::string& buff : skill->buffList) AddBuffEffect(buff);
   for (const std::string& effect : skill->resouresList) AddEffect(effect);
   for (const std::string& soldier : skill->soldierIdList)
-    if (const SoldierBasic* row = The<SoldierBasicInfo>().Get(soldier))
-      AddSoldierModelToPreLoadList(row->modelId, soldier);
+    if (const SoldierBasic* row = The<SoldierBasicInfo>().Get(soldier)) AddSoldierModelToPreLoadList(*row);
 }
 
 void ResourcePoolManager::InitEffectWithSkillID(const std::string& id) {
@@ -105,7 +100,7 @@ void ResourcePoolManager::AddResourceToPreLoadList() {
     for (const BattleCard& card : side->cardList) {
       for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(*card.soldierDynamic)) {
         const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(kind.id);
-        if (soldier) AddSoldierModelToPreLoadList(soldier->modelId, kind.id);
+        if (soldier) AddSoldierModelToPreLoadList(*soldier);
       }
     }
   }
@@ -117,11 +112,9 @@ void ResourcePoolManager::AddResourceToPreLoadList() {
   }
   for (const BattleSkill& skill : battle_.opponentPlayerData.skillList)
     AnalysePreLoadEffectFromGeneralSkill(skill.ID);
-  for (const std::string& id : modelPreLoadList_) {
-    const SoldierModel& model = *The<SoldierModelInfo>().Get(id);
-    for (const std::string& sound : {model.walkSound, model.shootSound, model.deathSound})
-      AddOnce(soundPreLoadList_, sound);
-  }
+  for (const SoldierModel* model : modelPreLoadList_)
+    for (const std::string& sound : {model->walkSound, model->shootSound, model->deathSound})
+      if (!sound.empty()) AddOnce(soundPreLoadList_, sound);
   AddEffectToPreLoadList("shadow_boss");
   AddEffectToPreLoadList("Effect_CJ_chetoudeng");
 }
@@ -160,7 +153,7 @@ void ResourcePoolManager::MakePool(const host::Object& loaded, const std::string
 // One after another, each with its ragdoll.
 void ResourcePoolManager::LoadModelResource() {
   if (modelLoadIndex_ == modelPreLoadList_.size()) return LogFinished("Model");
-  const SoldierModel& model = *The<SoldierModelInfo>().Get(modelPreLoadList_[modelLoadIndex_++]);
+  const SoldierModel& model = *modelPreLoadList_[modelLoadIndex_++];
   // Out of sight, also when the battle has gone meanwhile.
   const auto onModel = [](host::Object built, const std::string& name) {
     built.SetName(name);

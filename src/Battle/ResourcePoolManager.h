@@ -10,6 +10,7 @@
 namespace game {
 
 class BattleScene;
+struct SoldierBasic;
 struct SoldierModel;
 
 // Loads whatever a battle can need into its pools, before it begins. Each thing is loaded once; one that is
@@ -19,7 +20,7 @@ class ResourcePoolManager {
   explicit ResourcePoolManager(BattleScene& battle) : battle_(battle) {}
 
   void AddEffectToPreLoadList(const std::string& effect);  // the name of its object
-  void AddSoldierModelToPreLoadList(const std::string& model, const std::string& soldier);
+  void AddSoldierModelToPreLoadList(const SoldierBasic& soldier);
   void AnalysePreLoadEffectFromGeneralSkill(const std::string& skill);
   void InitEffectWithSkillID(const std::string& skill);  // of one that a counter or a timer drops
 
@@ -29,7 +30,6 @@ class ResourcePoolManager {
  private:
   void AddEffect(const std::optional<std::string>& id);
   void AddBuffEffect(const std::string& buff);
-  void AnalyseSoldier(const std::string& soldier);
   void AnalyseSoldierSkill(const std::string& skill);
   void MakePool(const host::Object& loaded, const std::string& name, int prepared);
   void LoadModelResource();
@@ -38,7 +38,8 @@ class ResourcePoolManager {
   void Loaded();
 
   BattleScene& battle_;
-  std::vector<std::string> effectPreLoadList_, modelPreLoadList_, soundPreLoadList_;
+  std::vector<std::string> effectPreLoadList_, soundPreLoadList_;
+  std::vector<const SoldierModel*> modelPreLoadList_;
   std::size_t modelLoadIndex_ = 0;
   int resNotLoaded_ = 0, effectResourceCount_ = 0, soundResourceCount_ = 0;
 };

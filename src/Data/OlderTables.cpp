@@ -33,7 +33,7 @@ std::string_view ColumnsOf(const std::string& name) {
 }  // namespace
 
 Table ReadOlderTable(const std::string& name, const std::string& text) {
-  Table table(name, Table::SurplusCells::Skip);
+  Table table(name, SurplusCells::Skip);
   table.Read(std::string(ColumnsOf(name)) + "\r\n#\r\n" + text);
   return table;
 }

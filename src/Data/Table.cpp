@@ -1,5 +1,7 @@
 #include "Data/Table.h"
 
+#include <algorithm>
+
 #include "Framework/Fault.h"
 
 namespace game {
@@ -115,6 +117,13 @@ void Table::AddRow(const Row& row) {
 const Row* Table::Find(const RowId& id) const {
   const auto found = places_.find(id.text);
   return found == places_.end() ? nullptr : &rows_[found->second];
+}
+
+std::vector<const Row*> Table::Ascending() const {
+  std::vector<const Row*> rows;
+  for (const Row& row : rows_) rows.push_back(&row);
+  std::ranges::sort(rows, {}, &Row::Key);
+  return rows;
 }
 
 }  // namespace game

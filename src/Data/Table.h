@@ -66,12 +66,13 @@ class Row {
   std::uint32_t first_, cells_;
 };
 
+// What becomes of cells that no column has.
+enum class SurplusCells { Fault, Skip };
+
 // A text table. Its rows end in CR LF, its cells are cut at "|". The first row names the columns, the second
 // is for people, and the first cell of every other row is its id. Rows keep their order.
 class Table {
  public:
-  enum class SurplusCells { Fault, Skip };
-
   explicit Table(std::string name, SurplusCells surplus = SurplusCells::Fault);  // the name is for faults
   ~Table();
   Table(Table&&) noexcept;
@@ -86,6 +87,7 @@ class Table {
   std::size_t size() const { return rows_.size(); }
   auto begin() const { return rows_.begin(); }
   auto end() const { return rows_.end(); }
+  std::vector<const Row*> Ascending() const;  // in the order of the ids as texts: 10, 100, 9
 
  private:
   void AddRow(const Row& row);

@@ -28,9 +28,10 @@ struct Duration {
 
 }  // namespace
 
-std::string GF_FormatTimeStyle(double seconds, bool full) {
+std::string GF_FormatTimeStyle(double seconds, TimeStyle style) {
   const Duration time(seconds);
-  if (full) return fmt::format("{:02}:{:02}:{:02}", time.hours, time.minutes, time.seconds);
+  if (style == TimeStyle::Full)
+    return fmt::format("{:02}:{:02}:{:02}", time.hours, time.minutes, time.seconds);
   if (time.hours > 0) return fmt::format("{}:{:02}:{:02}", time.hours, time.minutes, time.seconds);
   if (time.minutes > 0) return fmt::format("{}:{:02}", time.minutes, time.seconds);
   return fmt::to_string(time.seconds);

@@ -7,8 +7,10 @@
 
 namespace game {
 
-// Durations in seconds as clocks show them: "7", "4:07", "1:00:00"; full "00:04:07".
-std::string GF_FormatTimeStyle(double seconds, bool full = false);
+enum class TimeStyle { Full, Short };  // "00:04:07", "4:07"
+
+// Durations in seconds.
+std::string GF_FormatTimeStyle(double seconds, TimeStyle style = TimeStyle::Full);
 std::string GF_FormatTimeStyleDay(double seconds);  // " 1 days  3 hours", in English only
 std::string GF_FormatTimeToHMS(double seconds);     // with the player's words for hour, minute and second
 

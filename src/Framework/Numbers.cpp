@@ -1,8 +1,6 @@
 #include "host/Numbers.h"
 
-#include <algorithm>
 #include <cmath>
-#include <cstdint>
 #include <limits>
 
 // Only sums, products, quotients and exact functions stand here: they alone come out the same everywhere.
@@ -11,8 +9,6 @@ namespace game {
 namespace {
 
 constexpr double pi = 0x1.921fb54442d18p+1;
-constexpr double infinity = std::numeric_limits<double>::infinity();
-constexpr double notANumber = std::numeric_limits<double>::quiet_NaN();
 
 // first + x * (second + x * (third + ...))
 template <class... Rest>
@@ -40,7 +36,7 @@ double SmallCos(double x) {
 
 // The sine of the angle and as many quarter turns.
 double TurnedSin(double angle, int quarters) {
-  if (!std::isfinite(angle)) return notANumber;
+  if (!std::isfinite(angle)) return std::numeric_limits<double>::quiet_NaN();
   if (std::abs(angle) > 1e6) angle = std::fmod(angle, 2 * pi);
   const double turns = std::floor(angle * (2 / pi) + 0.5);
   // A quarter turn in three parts. The first two are short, so their products are exact.
@@ -68,33 +64,6 @@ double Atan(double x) {
   return arcs[eighths] + (t - t * z * Series(-z, 1. / 3, 1. / 5, 1. / 7, 1. / 9, 1. / 11, 1. / 13));
 }
 
-// The natural logarithm of 2 in two parts: products of the first with small whole numbers are exact.
-constexpr double ln2 = 0x1.62e42feep-1, ln2Rest = 0x1.a39ef35793c76p-33;
-
-double Log(double x) {
-  if (!(x > 0)) return x == 0 ? -infinity : notANumber;
-  if (x == infinity) return x;
-  int twos;
-  double part = std::frexp(x, &twos);
-  if (part < 0.7071) {
-    part *= 2;
-    --twos;
-  }
-  const double s = (part - 1) / (part + 1), z = s * s;
-  const double log = 2 * s + 2 * s * z *
-                                 Series(z, 1. / 3, 1. / 5, 1. / 7, 1. / 9, 1. / 11, 1. / 13, 1. / 15, 1. / 17,
-                                        1. / 19, 1. / 21);
-  return twos * ln2 + (twos * ln2Rest + log);
-}
-
-double WholePower(double base, std::uint32_t power) {
-  double result = 1;
-  for (; power > 0; power /= 2, base *= base) {
-    if (power % 2 == 1) result *= base;
-  }
-  return result;
-}
-
 }  // namespace
 
 double Sin(double angle) { return TurnedSin(angle, 0); }
@@ -107,25 +76,6 @@ double Atan2(double y, double x) {
   double angle = high <= wide ? Atan(high / wide) : pi / 2 - Atan(wide / high);
   if (x < 0) angle = pi - angle;
   return std::copysign(angle, y);
-}
-
-double Exp(double power) {
-  if (std::isnan(power)) return power;
-  if (std::abs(power) > 746) return power > 0 ? infinity : 0;
-  const double twos = std::floor(power * (1 / ln2) + 0.5);
-  const double x = power - twos * ln2 - twos * ln2Rest;
-  const double grown = Series(x, 1. / 2, 1. / 6, 1. / 24, 1. / 120, 1. / 720, 1. / 5040, 1. / 40320,
-                              1. / 362880, 1. / 3628800, 1. / 39916800, 1. / 479001600, 1. / 6227020800);
-  return std::ldexp(1 + (x + x * x * grown), int(twos));
-}
-
-// Whole powers are products, so 10 to the third is 1000 and nothing beside it.
-double Pow(double base, double power) {
-  if (base == 0) return power > 0 ? 0 : power == 0 ? 1 : infinity;
-  const double whole = std::floor(power + 0.5);
-  const double product = WholePower(base, std::uint32_t(std::min(1e9, std::abs(whole))));
-  const double result = whole < 0 ? 1 / product : product;
-  return power == whole ? result : result * Exp((power - whole) * Log(base));
 }
 
 }  // namespace game

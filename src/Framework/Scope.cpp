@@ -2,9 +2,9 @@
 
 namespace game {
 
-void Scope::Repeat(double seconds, int times, std::function<void()> function, TimeKind kind) {
+void Scope::After(double seconds, std::function<void()> function) {
   timers_.remove_if([](const SimpleTimer& timer) { return !timer.IsRunning(); });
-  timers_.emplace_back(std::move(function), seconds, times, kind).Start();
+  timers_.emplace_back(std::move(function), seconds).Start();
 }
 
 void Scope::End() {

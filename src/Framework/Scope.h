@@ -23,10 +23,7 @@ class Scope {
     listeners_.push_back(The<LuaEventManager>().AddListener(event, std::move(handler)));
   }
 
-  void After(double seconds, std::function<void()> function, TimeKind kind = TimeKind::Unscaled) {
-    Repeat(seconds, 1, std::move(function), kind);
-  }
-  void Repeat(double seconds, int times, std::function<void()> function, TimeKind kind = TimeKind::Unscaled);
+  void After(double seconds, std::function<void()> function);
 
   // An answer for the host that does nothing once the scope has ended.
   template <class Function>

@@ -6,12 +6,12 @@
 #include "Battle/BattleEntry.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/StageTables.h"
-#include "Data/GlobalConfig.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/ServerFields.h"
 #include "Framework/Fault.h"
+#include "Framework/LuaLogUtil.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Global/TimeUtils.h"
 #include "Net/NetManagerBridge.h"
@@ -33,7 +33,8 @@ ArenaArmy ReadArmy(const ArenaArmyInfo& info) {
 }
 
 double MissingKeys() {
-  return getPublicVariable("Fight_Count") - double(The<PlayerData>().GetCurrency(ARENA_CHALLENGE_TIMES));
+  const std::int64_t keys = The<PlayerData>().GetCurrency(ARENA_CHALLENGE_TIMES);
+  return getPublicVariable("Fight_Count") - double(std::max<std::int64_t>(keys, 0));
 }
 
 // "2031-01-31 23:59:59", by the clock of the device.
@@ -112,6 +113,9 @@ void ArenaManager::SendTeamChangeMsg(ArenaArmy army) {
 }
 
 void ArenaManager::EnterBattle(BattleEntry fight) {
+  // By the player's id each side knows its own commands.
+  if (fight.self.playerId == fight.opponent.playerId)
+    return LogWarning("an arena fight of " + fight.self.playerId + " against himself");
   fight.battleType = BATTLE_ARENA_TYPE;
   fight.sceneName = "jingjichang_test01";
   fight.displayName = "Arena";

@@ -11,10 +11,9 @@ namespace game {
 
 namespace {
 
-template <class Buildings, class Condition>
-const Building* Find(const Buildings& buildings, Condition condition) {
+const Building* Find(const auto& buildings, auto BuildingData::*field, const auto& value) {
   const auto found =
-      std::ranges::find_if(buildings, [&](const auto& building) { return condition(building->Data()); });
+      std::ranges::find_if(buildings, [&](const auto& building) { return building->Data().*field == value; });
   return found == buildings.end() ? nullptr : found->get();
 }
 
@@ -43,15 +42,15 @@ void BuildingMgr::Update(double seconds) {
 }
 
 const Building* BuildingMgr::GetBuilding(E_BuildingTypeId type) const {
-  return Find(buildings_, [=](const BuildingData& building) { return building.typeId == type; });
+  return Find(buildings_, &BuildingData::typeId, type);
 }
 
 const Building* BuildingMgr::GetBuildingByName(std::string_view object) const {
-  return Find(buildings_, [=](const BuildingData& building) { return building.model_name == object; });
+  return Find(buildings_, &BuildingData::model_name, object);
 }
 
 const Building* BuildingMgr::GetBuildingById(std::string_view id) const {
-  return Find(buildings_, [=](const BuildingData& building) { return building.id == id; });
+  return Find(buildings_, &BuildingData::id, id);
 }
 
 void BuildingMgr::DestroyBuilding(const Building& building) {

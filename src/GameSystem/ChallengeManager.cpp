@@ -1,9 +1,6 @@
 #include "GameSystem/ChallengeManager.h"
 
-#include <algorithm>
-
 #include "Battle/BattleEntry.h"
-#include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "enum.pb.h"
 
@@ -25,13 +22,6 @@ bool ChallengeManager::IsPassed(const Row& stage) const {
 
 bool ChallengeManager::IsOpen(const Row& stage) const {
   return IsPassed(stage) || stage.Whole("id") == curNoPass_;
-}
-
-std::vector<const Row*> ChallengeManager::GetStages() {
-  std::vector<const Row*> stages;
-  for (const Row& stage : The<ChallengeStageConfigData>()) stages.push_back(&stage);
-  std::ranges::sort(stages, {}, &Row::Key);
-  return stages;
 }
 
 void ChallengeManager::EnterBattle(const Row& stage) {

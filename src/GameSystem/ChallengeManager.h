@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 namespace game {
 
 class Row;
@@ -16,7 +14,6 @@ class ChallengeManager {
   bool IsPassed(const Row& stage) const;
   bool IsOpen(const Row& stage) const;  // none before the server has told
 
-  static std::vector<const Row*> GetStages();  // from the first to the last
   static void EnterBattle(const Row& stage);
 
  private:

@@ -9,7 +9,6 @@ void ChatManager::AddChat(const protomessage::ChatInfo& line) {
   if (lines_.size() == MaxChatCount) lines_.pop_front();
   lines_.push_back({line.partnerlist().name(), line.content(), line.sendtime()});
   Brocast(GLOBAL_EVENT_SEVERMSG::CHAT_INFO_UPDATE);
-  newChatNotice_ = true;
   Brocast(GLOBAL_EVENT_SEVERMSG::REMIND_GENERATE, E_REMIND_TYPE::Chat);
 }
 

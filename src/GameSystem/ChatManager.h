@@ -33,13 +33,12 @@ class ChatManager {
   void AddChat(const protomessage::ChatInfo& line);
 
   const std::deque<ChatRecord>& ChatAllData() const { return lines_; }  // the oldest first
-  bool NeedRemindChat() const { return newChatNotice_; }
+  bool NeedRemindChat() const { return !lines_.empty(); }
 
   std::queue<std::string> broadcasts;  // that have yet to run over the screen
 
  private:
   std::deque<ChatRecord> lines_;
-  bool newChatNotice_ = false;
 };
 
 }  // namespace game

@@ -14,7 +14,7 @@ using namespace protomessage;
 
 std::vector<Goods> DailyDungeon::GetRewards() const {
   std::vector<Goods> rewards;
-  if (gold > 0) rewards.push_back({.type = E_ItemType::Gold, .id = "-1", .count = gold});
+  if (gold > 0) rewards.push_back({.type = E_ItemType::Gold, .count = gold});
   const Drop drop = The<DropConfigData>().GetDropInfoByDropID(row->Text("dropId"));
   std::ranges::transform(drop, std::back_inserter(rewards), &DropEntry::Least);
   return rewards;

@@ -1,5 +1,6 @@
 #include "GameSystem/GoodsProduceLogic.h"
 
+#include <algorithm>
 #include <cmath>
 #include <fmt/format.h>
 
@@ -15,6 +16,8 @@ namespace game {
 
 constexpr double tick = 600, longest = 24 * 60 * 60;  // seconds
 
+double GoodsData::RestHarvestTime() const { return std::max(0.0, tick - UnHarvestTimeCount); }
+
 double GoodsData::getHarvestProduce() {
   const Row* stage = The<LevelInfo>().Find(The<stageDataManger>().currentNormalStageID);
   return stage ? stage->Number("building_gold") : 0;
@@ -28,14 +31,9 @@ std::int64_t GoodsData::getUnHarvest() const {
 bool GoodsProduceLogic::halfTips() const { return data_.UnHarvestTimeCount > longest / 2; }
 
 void GoodsProduceLogic::LogicUpdate() {
-  const double seconds = host::UnscaledFrameTime();
-  const bool wasHalfFull = halfTips(), couldHarvest = isCanHarvest_;
-  data_.UnHarvestTimeCount = std::min(data_.UnHarvestTimeCount + seconds, longest);
-  if (data_.RestHarvestTime && (*data_.RestHarvestTime -= seconds) <= 0) {
-    data_.RestHarvestTime.reset();
-    isCanHarvest_ = true;
-  }
-  if (halfTips() != wasHalfFull || isCanHarvest_ != couldHarvest)
+  const bool wasHalfFull = halfTips(), couldHarvest = IsCanHarvest();
+  data_.UnHarvestTimeCount = std::min(data_.UnHarvestTimeCount + host::UnscaledFrameTime(), longest);
+  if (halfTips() != wasHalfFull || IsCanHarvest() != couldHarvest)
     Brocast(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, std::nullopt);
 }
 
@@ -63,8 +61,6 @@ void GoodsProduceLogic::HandSCHarvestSupply(const protomessage::SCHarvestSupply&
     data_ = {.unHarvest = surplus};
   }
   isRequested_ = false;
-  isCanHarvest_ = data_.UnHarvestTimeCount >= tick;
-  if (!isCanHarvest_) data_.RestHarvestTime = tick - data_.UnHarvestTimeCount;
   if (harvested) The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::GainCoin);
   Brocast(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, harvested);
 }

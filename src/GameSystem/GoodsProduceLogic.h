@@ -19,10 +19,10 @@ inline const Event<std::optional<std::int64_t>> GOODSPRODUCE_STATE_CHANGE{
 
 // What the materials centre has made since the last harvest.
 struct GoodsData {
-  std::int64_t unHarvest = 0;             // that the server counts besides
-  double UnHarvestTimeCount = 0;          // seconds of production, a day at most
-  std::optional<double> RestHarvestTime;  // seconds until a harvest waits; none while it does
+  std::int64_t unHarvest = 0;     // that the server counts besides
+  double UnHarvestTimeCount = 0;  // seconds of production, a day at most
 
+  double RestHarvestTime() const;     // seconds until a harvest waits; 0 while it does
   std::int64_t getUnHarvest() const;  // all that waits
   static double getHarvestProduce();  // in ten minutes
 };
@@ -38,13 +38,13 @@ class GoodsProduceLogic {
   void HandSCHarvestSupply(const protomessage::SCHarvestSupply& answer);
   void HarvestRefused();
 
-  bool IsCanHarvest() const { return isCanHarvest_; }
+  bool IsCanHarvest() const { return data_.RestHarvestTime() == 0; }
   bool halfTips() const;  // half of what can wait does
   const GoodsData& Data() const { return data_; }
 
  private:
   GoodsData data_;
-  bool isCanHarvest_ = false, isRequested_ = false;
+  bool isRequested_ = false;
 };
 
 }  // namespace game

@@ -33,7 +33,7 @@ bool Refuse(ProtoErrorCode why) {
 std::optional<StageRecord> ReadRecord(const StageDataInfo& info) {
   if (!(info.mintime() > 0)) return {};
   return StageRecord{.fightingForce = ToWhole<std::int64_t>(info.fightingforce()),
-                     .minCost = info.supplycost(),
+                     .minCost = InRange(info.supplycost()),
                      .minTime = info.mintime(),
                      .treatTime = info.treattime()};
 }

@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "Data/IconManager.h"
+#include "Global/Whole.h"
 #include "message.pb.h"
 
 namespace game {
@@ -60,7 +61,7 @@ MailItem::MailItem(const MailInfo& info)
       title(info.title()),
       content(info.content()),
       hasread(info.hasread() == 1),
-      sendTime(info.sendtime()),
+      sendTime(InRange(info.sendtime())),
       gifts(GiftsOf(info.giftlist())) {}
 
 void MailManager::PaseServerData(const SCLoadMailList& message) {

@@ -9,6 +9,7 @@
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/onhookManger.h"
 #include "Global/TimeUtils.h"
+#include "Global/Whole.h"
 #include "host/Device.h"
 #include "host/Entry.h"
 
@@ -28,8 +29,8 @@ double GeneralUpgradeLeft() {
 // In seconds from now; 0 when nobody is in treatment or the server's time is unknown.
 double TreatmentLeft() {
   const std::int64_t end = The<RecoveryManager>().GetLastTreatEndTime();
-  if (end == 0 || !The<TimeUtils>().IsSet()) return 0;
-  return (double(end) - The<TimeUtils>().GetCurrentServerTime()) / 1000 + 1;
+  const auto left = end == 0 ? std::nullopt : The<TimeUtils>().GetLeftTime(end);
+  return left ? *left + 1 : 0;
 }
 
 double ArenaKeysLeft() { return The<ArenaManager>().GetKeyFullTime(); }
@@ -47,7 +48,7 @@ constexpr Notification notifications[] = {
 };
 
 std::string Minute(double milliseconds) {
-  const host::Calendar date = host::LocalCalendar(std::int64_t(milliseconds));
+  const host::Calendar date = host::LocalCalendar(ToWhole<std::int64_t>(milliseconds));
   return fmt::format("{}-{:02}-{:02}-{:02}-{:02}", date.year, date.month, date.day, date.hour, date.minute);
 }
 

@@ -1,7 +1,6 @@
 #include "Global/TimeUtils.h"
 
 #include <chrono>
-#include <cmath>
 
 #include "Framework/LuaEventManager.h"
 #include "Global/Whole.h"
@@ -31,6 +30,11 @@ int LastDayOfMonth(const host::Calendar& date) {
 
 double TimeUtils::GetCurrentServerTime() const {
   return double(mSyncServerTime_) + (host::RealTime() - mSyncLocalRealTime_) * 1000;
+}
+
+std::optional<double> TimeUtils::GetLeftTime(std::int64_t end) const {
+  if (!IsSet()) return {};
+  return (double(end) - GetCurrentServerTime()) / 1000;
 }
 
 void TimeUtils::WhenSet(std::function<void()> function) {

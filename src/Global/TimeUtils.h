@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 
 #include "host/Clock.h"
 
@@ -13,6 +14,8 @@ class TimeUtils {
  public:
   double GetCurrentServerTime() const;  // milliseconds since 1970
   bool IsSet() const { return mSyncServerTime_ != 0; }
+  // Seconds until a time in milliseconds since 1970, below 0 when it is over. None until the clock is set.
+  std::optional<double> GetLeftTime(std::int64_t end) const;
 
   // For whoever needs the clock: runs at once if it is set, or else as soon as it is. The return to the login
   // ends the waiting. A window hands over scope.Late(...).

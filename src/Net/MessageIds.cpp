@@ -8,36 +8,28 @@ namespace game {
 
 namespace {
 
-struct Ids {
+int IdOf(const google::protobuf::Descriptor& type) {
+  return type.FindEnumTypeByName("Id")->FindValueByName("ID")->number();
+}
+
+std::map<int, std::string_view> AllNames() {
   std::map<int, std::string_view> names;
-  std::map<std::string_view, int> ids;
-
-  Ids() {
-    const auto& file = *protomessage::CSLogin::descriptor()->file();
-    for (int i = 0; i < file.message_type_count(); ++i) {
-      const auto& message = *file.message_type(i);
-      const int id = message.FindEnumTypeByName("Id")->FindValueByName("ID")->number();
-      names.emplace(id, message.full_name());
-      ids.emplace(message.full_name(), id);
-    }
+  const auto& file = *protomessage::CSLogin::descriptor()->file();
+  for (int i = 0; i < file.message_type_count(); ++i) {
+    const auto& type = *file.message_type(i);
+    names.emplace(IdOf(type), type.full_name());
   }
-};
-
-const Ids& All() {
-  static const Ids all;
-  return all;
+  return names;
 }
 
 }  // namespace
 
-std::string_view MessageName(int id) {
-  const auto found = All().names.find(id);
-  return found == All().names.end() ? std::string_view() : found->second;
-}
+int MessageId(const google::protobuf::Message& message) { return IdOf(*message.GetDescriptor()); }
 
-int MessageId(std::string_view name) {
-  const auto found = All().ids.find(name);
-  return found == All().ids.end() ? -1 : found->second;
+std::string_view MessageName(int id) {
+  static const auto names = AllNames();
+  const auto found = names.find(id);
+  return found == names.end() ? std::string_view() : found->second;
 }
 
 }  // namespace game

@@ -2,12 +2,14 @@
 
 #include <string_view>
 
+namespace google::protobuf {
+class Message;
+}
+
 namespace game {
 
-// The ids under which messages travel, as the generated classes tell them. Names are full:
-// "protomessage.CSLogin".
-
-std::string_view MessageName(int id);  // empty when no message has this id
-int MessageId(std::string_view name);  // -1 when there is no such message
+// The ids under which messages travel, as the generated classes tell them.
+int MessageId(const google::protobuf::Message& message);
+std::string_view MessageName(int id);  // "protomessage.CSLogin"; empty when no message has this id
 
 }  // namespace game

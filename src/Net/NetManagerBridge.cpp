@@ -44,10 +44,9 @@ void NetManagerBridge::SendAs(int number, const Message& request) {
   const bool mayGo = The<NetStatusMonitor>().OnSendMessage(number, request);
   if (!IsConnectServer()) return LogError("NetManagerBridge not connect server, can't send message");
   if (!mayGo) return;
-  const std::string& name = request.GetDescriptor()->full_name();
   const auto body = codec_->Encode(request);
-  if (!body) return LogError("Error NetManagerBridge.Send unknown message: " + name);
-  NetManager::SendMsg(MessageId(name), *body, number);
+  if (!body) return LogError("Error NetManagerBridge.Send unknown message: " + request.GetTypeName());
+  NetManager::SendMsg(MessageId(request), *body, number);
 }
 
 void NetManagerBridge::OnReceiveMessage(const host::NetMessage& received) {

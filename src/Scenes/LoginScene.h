@@ -10,8 +10,6 @@ class LoginScene final : public SceneBase {
   LoginScene() : SceneBase(E_SCENE_ID::LOGIN_SCENE) {}
 
   void OnEnter() override;
-  void Update() override {}
-  void OnExit() override {}
 
   bool isCreateRole = false;  // asks for a name in place of the login; set before the switch
 

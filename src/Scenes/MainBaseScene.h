@@ -12,7 +12,6 @@ class MainBaseScene final : public SceneBase {
   static bool IsExist();  // also while it still loads
 
   void OnEnter() override;
-  void Update() override {}
   void OnExit() override;
 
  private:

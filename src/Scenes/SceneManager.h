@@ -3,7 +3,6 @@
 #include <memory>
 #include <string>
 #include <string_view>
-#include <utility>
 #include <vector>
 
 #include "Framework/Scope.h"
@@ -24,9 +23,9 @@ class SceneBase {
   virtual ~SceneBase() = default;
 
   virtual void OnEnter() = 0;
-  virtual void Update() = 0;
+  virtual void Update() {}
   virtual void FixedUpdate() {}
-  virtual void OnExit() = 0;
+  virtual void OnExit() {}
   // An object of the map whose layer means something to this scene.
   virtual void ParseObject(E_GAMEOBJECT_LAYER, host::Object, const SceneFields& /*properties*/) {}
   virtual BattleScene* AsBattle() { return nullptr; }

@@ -1,59 +1,9 @@
 #pragma once
 
-#include <string_view>
-
 #include "Framework/ClassName.h"
-#include "Framework/Scope.h"
-#include "UI/GuiEventMgr.h"
-#include "UI/View.h"
-#include "UI/WidgetIds.h"
-#include "host/Windows.h"
+#include "UI/WindowBase.h"
 
 namespace game::ui {
-
-// A window lives for the whole run; its view is bound anew each time the host loads it. It overrides the
-// hooks that it needs. Those of its parts (see Part.h) run before its own.
-class WindowBase {
- public:
-  virtual ~WindowBase() = default;
-
-  void Load(std::string_view name, host::Object root);
-  void Call(Hook hook);
-  void CallUpdate(double seconds);
-  bool IsCovered() const { return isCovered_; }  // by another window, while it is shown
-
-  // Where the newbie guide points: at a widget by its name, at a cell of it by its place from 1, at a widget
-  // of that cell, and so on. None while it is hidden or moves.
-  virtual host::Object FindNewbieGuideTarget(const std::vector<std::string>& key);
-
- protected:
-  explicit WindowBase(View& view) : view_(view) {}
-
-  virtual void OnInit() {}  // after each load, the view is bound and its fixed labels are filled
-  virtual void Events() {}  // before OnShow: what the window listens to while it is shown
-  virtual void OnShow() {}
-  virtual void OnHide() {}  // the scope has ended
-  virtual void OnDestroy() {}
-  virtual void Update(double /*seconds*/) {}
-  virtual void OnStop() {}    // another window covers this one
-  virtual void OnResume() {}  // nothing covers it any more
-  virtual void OnMaskLayerClick() {}
-  virtual void OnAnimationForwardFinished() {}
-  virtual void OnAnimationBackwardFinished() {}
-
-  void On(const WidgetId& id, Handler<host::Object> handler) {
-    On(id, host::Press::Click, std::move(handler));
-  }
-  void On(const WidgetId& id, host::Press press, Handler<host::Object> handler);
-  void Hide() const { host::UIManger::HideUI(view_.owner); }
-  void Finish() const { host::UIManger::FinishUIWindow(view_.owner); }  // a screen that is left for good
-
-  Scope scope;  // ends when the window hides
-
- private:
-  View& view_;
-  bool isCovered_ = false;
-};
 
 // What a window shows to which nothing is handed over.
 struct Nothing {};
@@ -62,7 +12,7 @@ struct Nothing {};
 //
 //   class UI_Instruction final : public ui::Window<View, Given> { ... };
 //   void ShowHelpUI(std::string title, std::string text) { ui::Show<UI_Instruction>({title, text}); }
-//   template <> ui::WindowBase& ui::Listed<UI_Instruction>() { return The<UI_Instruction>(); }
+//   template ui::WindowBase& ui::Listed<UI_Instruction>();
 //
 // The last line, which ends its file, makes it known to the table of windows.
 template <class ItsView, class ItsGiven = Nothing>
@@ -78,7 +28,9 @@ class Window : public WindowBase {
 };
 
 template <class Named>
-WindowBase& Listed();
+WindowBase& Listed() {
+  return The<Named>();
+}
 
 // Windows are named by their class, of which a declaration is enough.
 template <class Named>

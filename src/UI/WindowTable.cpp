@@ -1,6 +1,7 @@
 #include "UI/WindowTable.h"
 
-#include "UI/Window.h"
+#include "Framework/ClassName.h"
+#include "UI/WindowBase.h"
 #include "host/Entry.h"
 
 namespace game {

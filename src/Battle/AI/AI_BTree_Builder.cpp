@@ -138,7 +138,7 @@ const Shape* AI_BTree_Builder(const BattleUnitActor& unit) {
   static const Trees usual(false), debug(true);
   const Trees& trees = unit.battle.DEBUG_ON ? debug : usual;
   const bool isStayFire = unit.squad.isStayFire;
-  switch (AITYPE(unit.squad.aiData.AIType)) {
+  switch (unit.squad.aiData.AIType) {
     case AITYPE::FOOTMAN_ALL:
       return isStayFire ? &trees.stayFire
                         : &trees.soldiers[unit.avatarData.followsTanks][unit.squad.aiData.enableCallAid];

@@ -1,10 +1,9 @@
 #include "Battle/Actor/ActorManager.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "Battle/Actor/BattleUnitActor.h"
-#include "Framework/LuaLogUtil.h"
+#include "Framework/Guarded.h"
 
 namespace game {
 
@@ -12,15 +11,6 @@ namespace {
 
 constexpr int rangeSize = 10000, rangeCount = 10;
 constexpr std::size_t travelStep = 4;  // units a frame
-
-// A fault of one doesn't stop the others.
-void Guarded(BattleActor& actor, auto update) {
-  try {
-    update(actor);
-  } catch (const std::exception& fault) {
-    LogError(fault.what());
-  }
-}
 
 }  // namespace
 
@@ -74,20 +64,18 @@ void ActorManager::Update() {
   const std::size_t lastServed = std::min(count, travelIndex_ + travelStep);
   for (std::size_t i = 0; i < count; ++i) {
     BattleUnitActor& unit = *actorList_[i];
-    if (GetActor(unit.actorId) != &unit) continue;
-    Guarded(unit, [](BattleActor& actor) { actor.Update(); });
-    if (i < travelIndex_ || i >= lastServed) continue;
-    Guarded(unit, [](BattleActor& actor) { static_cast<BattleUnitActor&>(actor).IntervalUpdate(); });
+    Guarded([&] { unit.Update(); });
+    if (i >= travelIndex_ && i < lastServed) Guarded([&] { unit.IntervalUpdate(); });
   }
   travelIndex_ = lastServed;
-  for (const auto& building : buildingList_) Guarded(*building, [](BattleActor& actor) { actor.Update(); });
+  for (const auto& building : buildingList_) Guarded([&] { building->Update(); });
   if (std::exchange(hasRemoved_, false))
     std::erase_if(actorList_, [this](const auto& unit) { return GetActor(unit->actorId) != unit.get(); });
 }
 
 void ActorManager::ClearAndDestoryAll() {
-  for (const auto& unit : actorList_) Guarded(*unit, [](BattleActor& actor) { actor.Dispose(); });
-  for (const auto& building : buildingList_) Guarded(*building, [](BattleActor& actor) { actor.Dispose(); });
+  for (const auto& unit : actorList_) Guarded([&] { unit->Dispose(); });
+  for (const auto& building : buildingList_) Guarded([&] { building->Dispose(); });
   ranges_.assign(rangeCount, {});
   actorList_.clear();
   buildingList_.clear();

@@ -15,9 +15,8 @@ int BattleActorFactory::GetActorId(E_BATTLE_ACTOR_TYPE type, E_CAMP camp) {
   return camp == E_CAMP::FRIEND ? next_[1]++ : next_[2]++;
 }
 
-int BattleActorFactory::CreateBattleActorByCard(int squad, int cardIndex, E_CAMP camp) {
-  const BattleBornPoint* point = battle_.bornPoints.GetBornPointOf(camp);
-  const CardData& card = *battle_.SideOf(camp).cardList.at(std::size_t(cardIndex) - 1).soldierDynamic;
+int BattleActorFactory::CreateBattleActorByCard(int squad, const CardData& card, E_CAMP camp,
+                                                const std::string& bornPoint) {
   int index = 0, made = 0;
   for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(card)) {
     for (int i = 0; i < kind.count; ++i) {
@@ -26,8 +25,7 @@ int BattleActorFactory::CreateBattleActorByCard(int squad, int cardIndex, E_CAMP
                                              .index = ++index,
                                              .actorType = E_ACTORTYPE::E_SOLIDER,
                                              .camp = camp,
-                                             .bornPoint = point ? point->name : "",
-                                             .cardUid = card.ItemID});
+                                             .bornPoint = bornPoint});
       made += isMade;
     }
   }

@@ -8,6 +8,7 @@
 namespace game {
 
 class BattleUnitActor;
+struct CardData;
 class SceneFields;
 
 // A unit before it exists.
@@ -18,7 +19,6 @@ struct UnitBirth {
   E_ACTORTYPE actorType;
   E_CAMP camp;
   std::string bornPoint;
-  std::string cardUid;  // "monster" for those that come from no card
 };
 
 // Makes the actors of a battle and gives everything in it a number. The same battle gives the same numbers.
@@ -28,7 +28,8 @@ class BattleActorFactory {
 
   int GetActorId(E_BATTLE_ACTOR_TYPE type, E_CAMP camp = E_CAMP::ENEMY);
 
-  int CreateBattleActorByCard(int squad, int cardIndex, E_CAMP camp);  // how many units it made
+  // How many units it made.
+  int CreateBattleActorByCard(int squad, const CardData& card, E_CAMP camp, const std::string& bornPoint);
   BattleUnitActor* CreateBattleActor(const UnitBirth& birth);  // null, and logged, when it can't be made
   void CreateBattleBaseBuildingActor(host::Object object, const SceneFields& properties);
   void CreateBattleEggBuildingActor(host::Object object,

@@ -19,6 +19,9 @@ namespace game {
 namespace {
 
 bool IsEgg(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_ACTOR_TYPE::EGG_BUILDING; }
+bool IsBase(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING; }
+bool IsUnit(const BattleActor& actor) { return actor.IsUnit(); }
+bool IsAny(const BattleActor&) { return true; }
 
 }  // namespace
 
@@ -103,15 +106,13 @@ BattleActor* BattleCardData::GetLockedTarget() {
 }
 
 BattleActor* BattleCardData::GetAlertTarget() {
-  if (BattleActor* locked = GetLockedTarget()) return locked;
-  for (const auto& [id, times] : alertTargetList)
-    if (BattleActor* seen = Attackable(id)) return seen;
-  return nullptr;
+  BattleActor* locked = GetLockedTarget();
+  return locked ? locked : First(alertTargetList, IsAny);
 }
 
 BattleActor* BattleCardData::GetAndSetLockedTarget() {
   if (BattleActor* fixed = GetFixedTarget()) return fixed;
-  if (BattleActor* egg = camp == E_CAMP::PLAYER ? SelectedEgg() : nullptr) {
+  if (BattleActor* egg = camp == E_CAMP::PLAYER ? First(alertTargetList, IsEgg) : nullptr) {
     SetLockedTarget(*egg);
     return egg;
   }
@@ -119,27 +120,13 @@ BattleActor* BattleCardData::GetAndSetLockedTarget() {
   if (locked && alertTargetList.Has(lockedTarget_)) return locked;
   lockedTarget_ = -1;
   BattleActor* target = FirstByPriority();
-  if (!target) target = FirstUnit(fireTargetList);
-  if (!target) target = FirstUnit(alertTargetList);
+  if (!target) target = First(fireTargetList, IsUnit);
+  if (!target) target = First(alertTargetList, IsUnit);
   if (target) SetLockedTarget(*target);
   return target;
 }
 
-BattleActor* BattleCardData::SelectedEgg() const {
-  for (const auto& [id, times] : alertTargetList) {
-    BattleActor* actor = Attackable(id);
-    if (actor && IsEgg(*actor)) return actor;
-  }
-  return nullptr;
-}
-
-BattleActor* BattleCardData::GetBuildingOrBaseTargetActor() const {
-  for (const auto& [id, times] : fireTargetList) {
-    BattleActor* actor = Attackable(id);
-    if (actor && actor->battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING) return actor;
-  }
-  return nullptr;
-}
+BattleActor* BattleCardData::GetBuildingOrBaseTargetActor() const { return First(fireTargetList, IsBase); }
 
 BattleActor* BattleCardData::GetTargetActor() {
   if (BattleActor* fixed = GetFixedTarget()) return IsInFireTargetList(fixed->actorId) ? fixed : nullptr;
@@ -147,10 +134,10 @@ BattleActor* BattleCardData::GetTargetActor() {
   return locked ? locked : GetBuildingOrBaseTargetActor();
 }
 
-BattleActor* BattleCardData::FirstUnit(const Sightings& seen) const {
+BattleActor* BattleCardData::First(const Sightings& seen, bool (*isWanted)(const BattleActor&)) const {
   for (const auto& [id, times] : seen) {
     BattleActor* actor = Attackable(id);
-    if (actor && actor->IsUnit()) return actor;
+    if (actor && isWanted(*actor)) return actor;
   }
   return nullptr;
 }
@@ -172,9 +159,9 @@ BattleActor* BattleCardData::FirstByPriority() const {
 bool BattleCardData::IsInPriorityList(const BattleActor& actor,
                                       const std::vector<E_SOLDIERSECONDTYPE>& group) {
   constexpr E_SOLDIERSECONDTYPE aBase{};
-  const bool isBase = actor.battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING;
-  if (!isBase && !actor.IsUnit()) return false;
-  const auto type = isBase ? aBase : static_cast<const BattleUnitActor&>(actor).soliderModelData.secondType;
+  if (!IsBase(actor) && !actor.IsUnit()) return false;
+  const auto type =
+      IsBase(actor) ? aBase : static_cast<const BattleUnitActor&>(actor).soliderModelData.secondType;
   return std::ranges::find(group, type) != group.end();
 }
 
@@ -187,7 +174,7 @@ BattleUnitActor* BattleCardData::GetOtherGroupAlertTarget() const {
   for (const auto& [id, times] : alertTargetList) {
     BattleUnitActor* unit = battle_.actors.GetUnit(id);
     if (!unit || unit->IsDead() || unit->squad.itemId == itemId) continue;
-    if (AITYPE(unit->squad.aiData.AIType) != AITYPE::MEDIC) return unit;
+    if (unit->squad.aiData.AIType != AITYPE::MEDIC) return unit;
   }
   return nullptr;
 }

@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "Data/ConfigData/AIListInfo.h"
-#include "Data/ConfigData/SoldierModelInfo.h"
 #include "Global/Enums.h"
 
 namespace game {
@@ -14,8 +13,6 @@ namespace game {
 class BattleActor;
 class BattleScene;
 class BattleUnitActor;
-
-enum class AITYPE { FOOTMAN_ALL, FOOTMAN_ALERT, TANK_ALL, MEDIC };
 
 // Whom a squad sees, in the order of the first sighting. Each member counts.
 class Sightings {
@@ -98,8 +95,7 @@ class BattleCardData {
 
  private:
   BattleActor* Attackable(int id) const;  // null when it is gone, dead or an egg that nobody selected
-  BattleActor* SelectedEgg() const;
-  BattleActor* FirstUnit(const Sightings& seen) const;
+  BattleActor* First(const Sightings& seen, bool (*isWanted)(const BattleActor&)) const;
   BattleActor* FirstByPriority() const;
   static bool IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group);
   void SetLockedTarget(BattleActor& target);

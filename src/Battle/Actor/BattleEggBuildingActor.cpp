@@ -6,7 +6,7 @@
 #include "Battle/BattleScene.h"
 #include "Battle/ShakeManager.h"
 #include "Battle/Skill/Skill_HitLogic.h"
-#include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Battle/Skill/TargetLayers.h"
 #include "Framework/TouchManagerBridge.h"
 #include "Global/Geometry.h"
 #include "Global/Whole.h"
@@ -61,7 +61,7 @@ BattleEggBuildingActor::BattleEggBuildingActor(BattleScene& battle, int id, host
   sprite.SetName(std::to_string(id));
   health = currhealth = properties.Number(3).value_or(0);
   const std::string harms = properties.Text(29);
-  bomb_.victims = harms == "0" || harms == "3" ? E_GAMEOBJECT_LAYER::SELFBASE : E_GAMEOBJECT_LAYER::ENEMYBASE;
+  bomb_.victims = harms == "0" || harms == "3" ? ownLayer : enemyLayer;
   for (const std::string& effect : {bomb_.effect, smokeEffect_})
     battle.resources.AddEffectToPreLoadList(effect);
   const int standing = CountOf(properties, 6);
@@ -95,8 +95,8 @@ void BattleEggBuildingActor::OnClick() {
 }
 
 bool BattleEggBuildingActor::CheckFireEggDistance(const BattleUnitActor& unit) const {
-  const ArmSkill* skill = The<ArmySkillData>().Get(unit.avatarData.skills[0].value_or("-1"));
-  return skill && sprite && unit.sprite && glm::distance(unit.Position(), Position()) <= skill->range;
+  return sprite && unit.sprite &&
+         glm::distance(unit.Position(), Position()) <= unit.skillManager.CommonSkill().range;
 }
 
 void BattleEggBuildingActor::SetHealthAfterTrigger(double attack) {
@@ -123,7 +123,7 @@ void BattleEggBuildingActor::SetDeadEffect() {
   if (!smokeEffect_.empty()) CreateBuildingCollapseEffect(smokeEffect_);
   if (bomb_.effect.empty()) return;
   CreateBuildingCollapseEffect(bomb_.effect);
-  SetBoomExplosionEx(battle, Position(), bomb_.radius, 1 << int(bomb_.victims), bomb_.damage);
+  SetBoomExplosionEx(battle, Position(), bomb_.radius, bomb_.victims, bomb_.damage);
 }
 
 // What isn't loaded can stand in the map.

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "Battle/Actor/BattleActor.h"
-#include "Data/ConfigData/ArmySkillData.h"
 #include "Framework/Scope.h"
 #include "host/Battlefield.h"
 #include "host/Ground.h"
@@ -36,7 +35,7 @@ class BattleEggBuildingActor final : public BattleActor {
   struct Explosion {
     std::string effect;
     double damage = 0, radius = 0;
-    E_GAMEOBJECT_LAYER victims{};
+    int victims = 0;  // their layers
   };
 
   void InitEgg(const SceneFields& properties);

@@ -24,7 +24,6 @@ struct BattleUnitActor::Parts {
   BattleBornPoint& point;
   const SoldierBasic& soldier;
   const SoldierModel& model;
-  const ArmSkill& skill;
   const LuaGameObjectPoolItemRef& body;
 };
 
@@ -47,8 +46,8 @@ std::unique_ptr<BattleUnitActor> BattleUnitActor::New(BattleScene& battle, int i
     return refuse(fmt::format("_SoldierModelInfo soldierBasic ID {} _SoldierModel Id {} not found",
                               soldier->id, soldier->modelId));
   }
-  const ArmSkill* skill = The<ArmySkillData>().Get(soldier->skills[0].value_or("-1"));
-  if (!skill) return refuse("ArmSkill can not find ID: " + soldier->skills[0].value_or("-1"));
+  const std::string skill = soldier->skills[0].value_or("-1");
+  if (!The<ArmySkillData>().Get(skill)) return refuse("ArmSkill can not find ID: " + skill);
   const LuaGameObjectPoolItemRef body = battle.pool.GetItem(model->body);
   if (!body) {
     LogError(fmt::format("BattleUnitActor modelID {} body not found resource", model->id));
@@ -56,7 +55,7 @@ std::unique_ptr<BattleUnitActor> BattleUnitActor::New(BattleScene& battle, int i
   }
   try {
     return std::unique_ptr<BattleUnitActor>(
-        new BattleUnitActor(battle, id, birth, {*squad, *point, *soldier, *model, *skill, body}));
+        new BattleUnitActor(battle, id, birth, {*squad, *point, *soldier, *model, body}));
   } catch (const std::exception& fault) {
     battle.pool.ReturnItem(body);
     return refuse(fault.what());
@@ -67,7 +66,6 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
     : BattleActor(battle, id, E_BATTLE_ACTOR_TYPE::UNIT, birth.camp),
       index(birth.index),
       actorType(birth.actorType),
-      cardUid(birth.cardUid),
       squad(parts.squad),
       avatarData(parts.soldier),
       soliderModelData(parts.model),
@@ -97,7 +95,7 @@ BattleUnitActor::BattleUnitActor(BattleScene& battle, int id, const UnitBirth& b
   SetNavMeshAgent();
   SetRountingData(parts.point);
   InitHud();
-  SetIndentifyRange(parts.skill);
+  SetIndentifyRange();
   animationController_.PlayAnimation(host::ActorAnimationType::IDLE, host::WrapMode::Loop);
 }
 
@@ -119,7 +117,7 @@ void BattleUnitActor::Join() {
     battle.bTreeManager.AddTree(*bTree_);
   }
   squad.AddSoilder(*this);
-  battle.bornPoints.BornSoliderSucess(*this, bornPoint_);
+  battle.bornPoints.BornSoliderSucess(bornPoint_);
   SetShadow();
   Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, *camp, *this);
 }
@@ -208,7 +206,7 @@ void BattleUnitActor::InitHud() {
 
 double BattleUnitActor::GetPropertyValue(E_PropertyType property) const {
   if (actorType == E_ACTORTYPE::E_SOLIDER)
-    return battle.SideOf(*camp).GetProperty(cardUid, avatarData.id, property);
+    return battle.SideOf(*camp).GetProperty(squad.CardUID, avatarData.id, property);
   const auto& grade = battle.entry.monsters;
   return SoldierHelper::GetMonsterBattleProperty(avatarData.id, property, battle.stageInfo,
                                                  grade ? &*grade : nullptr);
@@ -226,15 +224,16 @@ void BattleUnitActor::InitPropertys() {
 // Only the player's own cards wear anything, and nobody does in a replay.
 double BattleUnitActor::EquipmentBonus(E_PropertyType property, double value) const {
   if (battle.entry.battleMode == E_BATTLE_MODE::PlayBack) return 0;
-  return SoldierEquipHelper::AddEquipProp(cardUid, property, value);
+  return SoldierEquipHelper::AddEquipProp(squad.CardUID, property, value);
 }
 
 // Medics look out for their own side.
-void BattleUnitActor::SetIndentifyRange(const ArmSkill& skill) {
+void BattleUnitActor::SetIndentifyRange() {
+  const ArmSkill& skill = skillManager.CommonSkill();
   alertRage = squad.isStayFire ? 0 : avatarData.alertRange;
   attackRange = std::max(0., skill.range + EquipmentBonus(E_PropertyType::AttackDistance, skill.range));
   attackDeviation = skill.rangeWhileFiring;
-  const bool seesEnemies = AITYPE(squad.aiData.AIType) != AITYPE::MEDIC;
+  const bool seesEnemies = squad.aiData.AIType != AITYPE::MEDIC;
   const bool isEnemy = camp == E_CAMP::ENEMY;
   const auto layer =
       seesEnemies == isEnemy ? E_GAMEOBJECT_LAYER::ENEMY_ATTACK_LAYER : E_GAMEOBJECT_LAYER::SELF_ATTACK_LAYER;

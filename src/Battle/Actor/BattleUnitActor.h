@@ -8,6 +8,7 @@
 #include "Battle/Actor/BattleCardData.h"
 #include "Battle/Skill/ActorBuffManager.h"
 #include "Battle/Skill/ActorSkillManager.h"
+#include "Data/ConfigData/SoldierModelInfo.h"
 #include "Framework/BTree.h"
 #include "host/Audio.h"
 #include "host/Battlefield.h"
@@ -15,7 +16,6 @@
 
 namespace game {
 
-struct ArmSkill;
 struct BattleBornPoint;
 struct SoldierBasic;
 struct WayLine;
@@ -84,14 +84,12 @@ class BattleUnitActor final : public BattleActor {
 
   const int index;  // its number within its squad
   const E_ACTORTYPE actorType;
-  const std::string cardUid;
   BattleCardData& squad;
   const SoldierBasic& avatarData;
   const SoldierModel& soliderModelData;
 
   bool IsCaptain() const { return squad.captainName == actorId; }
   bool IsInfantry() const;
-  double GetPropertyValue(E_PropertyType property) const;
 
   // ---- What it does ----
 
@@ -144,14 +142,11 @@ class BattleUnitActor final : public BattleActor {
   int AddToAttackSelfList(const BattleCardData& squad);  // the place of a squad that attacks it, from 1
   BattleActor* GetNearestActor(const std::vector<BattleActor*>& actors) const;
 
-  void RemoveShieldTargetGroup();  // of a tank: the squad behind it
-
   // ---- Skills ----
 
   void StopMoveToFire();
   void ReleaseSkill(const BattleActor& target);
   void TryRotateTurretFaceTarget(const BattleActor& target);  // the skill follows at the end of the turn
-  void StopRotateTurretFaceTarget();
   host::Object Turret() const { return paoTa_ ? paoTa_ : sprite; }  // what it turns to its target
   host::Vec3 GetSkillStartPos() const;
   host::Object firePosTransform, hitPosTransform;  // where shots leave and hits land
@@ -162,7 +157,7 @@ class BattleUnitActor final : public BattleActor {
 
   // ---- Health and death ----
 
-  bool IsDead() const override;
+  bool IsDead() const override { return isDead_; }
   void SetDead() override;
   void ApplyHpDamage(double amount) override;
   void ToDeath(const BattleEventActorDeath& death) override;
@@ -183,15 +178,17 @@ class BattleUnitActor final : public BattleActor {
   void SetNavMeshAgent();
   void SetRountingData(BattleBornPoint& point);
   void InitHud();
+  double GetPropertyValue(E_PropertyType property) const;
   void InitPropertys();
   double EquipmentBonus(E_PropertyType property, double value) const;
-  void SetIndentifyRange(const ArmSkill& skill);
+  void SetIndentifyRange();
 
   void UpdateState();
   void UpdateMove();
   bool FilterTarget(const BattleActor& actor) const;
-  bool FilterAlertTarget(const BattleActor& actor) const;
   void UpdateSoldierSharedTank();
+  void RemoveShieldTargetGroup();
+  void StopRotateTurretFaceTarget();
   void PlayDeathEffect() const;
   bool TryToExplosionForceFly(const host::Vec3& position, double radius);
   void UpdateDeadBody();

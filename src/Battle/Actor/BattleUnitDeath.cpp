@@ -13,10 +13,6 @@ namespace game {
 
 using enum E_BATTLE_ACTOR_STATE;
 
-bool BattleUnitActor::IsDead() const {
-  return isDead_ || state_ == DEATH || state_ == DIYING || state_ == DEADBODY_DISAPPEARING;
-}
-
 void BattleUnitActor::SetDead() {
   isDead_ = true;
   RemoveShadow();
@@ -60,8 +56,7 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
 }
 
 void BattleUnitActor::PlayDeathEffect() const {
-  if (const auto& effect = soliderModelData.deathEffect)
-    battle.battleEffects.InitById(*effect, Position(), {1, 0, 0, 0});
+  if (const auto& effect = soliderModelData.deathEffect) battle.battleEffects.InitById(*effect, Position());
 }
 
 // Its model gives way to a loose body that flies off.

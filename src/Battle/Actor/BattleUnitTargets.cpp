@@ -3,7 +3,6 @@
 
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
-#include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 
 // Whom a unit sees, and how a tank covers a squad.
@@ -41,7 +40,7 @@ void BattleUnitActor::RemoveFromFireTargetList(int id) {
 void BattleUnitActor::AddToAlertList(int id) {
   const BattleActor* actor = IsDead() ? nullptr : battle.actors.GetActor(id);
   if (!actor || actor->IsDead() || !FilterTarget(*actor) || Has(alertList_, id)) return;
-  if (actor->IsUnit() && !FilterAlertTarget(*actor)) return;
+  if (actor->IsUnit() && !IsSkillArmyType(skillManager.CommonSkill(), *actor)) return;
   squad.AddToAlertList(id);
   alertList_.push_back(id);
 }
@@ -57,15 +56,8 @@ void BattleUnitActor::RemoveSelfTargetAndAlertList() {
 
 // Medics look for their own camp, all others for enemies of their side.
 bool BattleUnitActor::FilterTarget(const BattleActor& actor) const {
-  if (AITYPE(squad.aiData.AIType) == AITYPE::MEDIC) return actor.camp == camp;
+  if (squad.aiData.AIType == AITYPE::MEDIC) return actor.camp == camp;
   return !actor.camp || (actor.camp == E_CAMP::ENEMY) != (camp == E_CAMP::ENEMY);
-}
-
-bool BattleUnitActor::FilterAlertTarget(const BattleActor& actor) const {
-  const ArmSkill* skill = The<ArmySkillData>().Get(*avatarData.skills[0]);
-  if (!skill) return false;
-  const auto type = E_SKILL_TARGETTYPE(int(static_cast<const BattleUnitActor&>(actor).avatarData.type));
-  return std::ranges::find(skill->targets, type) != skill->targets.end();
 }
 
 int BattleUnitActor::AddToAttackSelfList(const BattleCardData& attacker) {

@@ -4,6 +4,7 @@
 
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
+#include "Framework/Guarded.h"
 
 namespace game {
 
@@ -67,11 +68,7 @@ void BattleEventManager::Update() {
   for (std::size_t next = 0; next < eventQueue_.size(); ++next) {
     const BattleEvent event = std::move(eventQueue_[next]);  // the queue can grow meanwhile
     if (battle_.playBackDataCollector) battle_.playBackDataCollector->CollectEvent(event);
-    try {
-      std::visit(Runner(battle_), event);
-    } catch (const std::exception& fault) {
-      LogError(fault.what());
-    }
+    Guarded([&] { std::visit(Runner(battle_), event); });
   }
   eventQueue_.clear();
 }

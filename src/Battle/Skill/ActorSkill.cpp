@@ -19,13 +19,6 @@ bool ActorSkill::FitsCamp(const BattleActor& actor) const {
   }
 }
 
-bool ActorSkill::IsSkillArmyType(const BattleActor& actor) const {
-  const auto type = actor.IsUnit()
-                        ? E_SKILL_TARGETTYPE(int(static_cast<const BattleUnitActor&>(actor).avatarData.type))
-                        : E_SKILL_TARGETTYPE::BUILDING;
-  return std::ranges::find(skillData->targets, type) != skillData->targets.end();
-}
-
 int ActorSkill::GetTargetLayerMask() const { return game::GetTargetLayerMask(camp, skillData->camp); }
 
 host::Vec3 ActorSkill::GetSkillEndPos(const BattleActor& actor) const {
@@ -42,6 +35,13 @@ bool ActorSkill::CheckEvade(const BattleUnitActor& unit) const {
   const BuffSums& sums = unit.buffManager.Sums();
   if (!skillData->canBeEvaded || !sums.Has(buffType::addEvade)) return false;
   return sums.Of(buffType::addEvade).hurtpercent > unit.battle.BattleRandom.Fraction();
+}
+
+bool IsSkillArmyType(const ArmSkill& skill, const BattleActor& actor) {
+  const auto type = actor.IsUnit()
+                        ? E_SKILL_TARGETTYPE(int(static_cast<const BattleUnitActor&>(actor).avatarData.type))
+                        : E_SKILL_TARGETTYPE::BUILDING;
+  return std::ranges::find(skill.targets, type) != skill.targets.end();
 }
 
 }  // namespace game

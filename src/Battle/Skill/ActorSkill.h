@@ -28,12 +28,13 @@ struct ActorSkill {
   std::optional<host::Vec3> rigidbodyForcePoint;  // from where an explosion throws its victims
 
   bool FitsCamp(const BattleActor& actor) const;
-  bool IsSkillArmyType(const BattleActor& actor) const;
   int GetTargetLayerMask() const;  // where it looks for targets
 
   // Where to aim at somebody. The error is drawn anew each time: x, then z.
   host::Vec3 GetSkillEndPos(const BattleActor& actor) const;
   bool CheckEvade(const BattleUnitActor& unit) const;  // draws only for who can evade
 };
+
+bool IsSkillArmyType(const ArmSkill& skill, const BattleActor& actor);  // whether it is meant for its kind
 
 }  // namespace game

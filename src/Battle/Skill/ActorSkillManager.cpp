@@ -51,7 +51,7 @@ void ActorSkillManager::ReleaseSkill(const BattleActor& target) {
   if (player_.IsDead() || target.IsDead()) return;
   const bool isSpecial = ChooseSpecialSkill(target);
   KnownSkill& known = isSpecial ? special_ : common_;
-  const auto skill = known.data ? SetTarget(*known.data, target) : std::nullopt;
+  const auto skill = SetTarget(*known.data, target);
   if (!skill) return;
   currentSkill_ = skill;
   currentSkill_->skillType = isSpecial ? E_SKILLTYPE::PARTICULAR : E_SKILLTYPE::COMMON;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "Battle/Skill/ActorSkill.h"
 
 namespace game {
@@ -19,6 +17,7 @@ class ActorSkillManager {
   void TryToExecuteCurrentSkill();  // it looks there
   void StopReleaseSkill();
   bool IsCD() const;  // the next skill has to wait, for a turn or for its time
+  const ArmSkill& CommonSkill() const { return *common_.data; }
 
   void Update();  // in every frame
 

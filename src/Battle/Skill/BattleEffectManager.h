@@ -56,7 +56,7 @@ class BattleEffectManager {
 
   // Null, and logged, when it can't be shown. Keep its id, not the pointer: soon after its end it is gone.
   BattleEffectActor* InitById(const std::string& effectId, const host::Vec3& position,
-                              const host::Quat& rotation,
+                              const host::Quat& rotation = {1, 0, 0, 0},
                               E_SKILL_EFFECT_TYPE type = E_SKILL_EFFECT_TYPE::EXPLODE_EFFECT);
   BattleEffectActor* GetEffect(int id) const;                       // null when it is gone
   void AddBuffSkillToTargetList(int id, BattleActor& actor) const;  // who has entered it

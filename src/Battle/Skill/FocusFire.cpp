@@ -6,6 +6,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
+#include "Battle/Skill/TargetLayers.h"
 #include "Data/ConfigData/EffectConfigData.h"
 
 namespace game {
@@ -23,8 +24,6 @@ void SetFocusTargetEffect(BattleScene& battle, const BattleUnitActor& target, co
                   });
 }
 
-}  // namespace
-
 std::vector<BattleUnitActor*> LivingUnitsAround(const BattleScene& battle, const host::Vec3& place,
                                                 double radius, int layers) {
   std::vector<BattleUnitActor*> units;
@@ -35,16 +34,22 @@ std::vector<BattleUnitActor*> LivingUnitsAround(const BattleScene& battle, const
   return units;
 }
 
-BattleUnitActor* Nearest(const std::vector<BattleUnitActor*>& units, const host::Vec3& place) {
-  const auto distance = [&](const BattleUnitActor* unit) { return glm::distance(unit->Position(), place); };
-  const auto nearest = std::ranges::min_element(units, {}, distance);
-  return nearest != units.end() ? *nearest : nullptr;
-}
+}  // namespace
 
-void FocusFire(BattleScene& battle, const BattleUnitActor& target,
-               const std::vector<BattleUnitActor*>& soldiers, const std::string& effect) {
+bool FocusFire(BattleScene& battle, const Row& skill, const host::Vec3& place, int targetLayers,
+               bool withFriends) {
+  constexpr double aim = 3;
+  const auto distance = [&](const BattleUnitActor* unit) { return glm::distance(unit->Position(), place); };
+  const auto targets = LivingUnitsAround(battle, place, aim, targetLayers);
+  if (targets.empty()) return false;
+  const BattleUnitActor& target = **std::ranges::min_element(targets, {}, distance);
+  auto soldiers = LivingUnitsAround(battle, target.Position(), skill.Number("Radius"), ownLayer);
+  if (!withFriends)
+    std::erase_if(soldiers, [](const BattleUnitActor* unit) { return unit->camp == E_CAMP::FRIEND; });
+  if (soldiers.empty()) return false;
   for (const BattleUnitActor* soldier : soldiers) soldier->squad.fixedTarget = target.actorId;
-  SetFocusTargetEffect(battle, target, effect);
+  SetFocusTargetEffect(battle, target, skill.Text("Effect3"));
+  return true;
 }
 
 }  // namespace game

@@ -1,22 +1,16 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "host/Types.h"
 
 namespace game {
 
 class BattleScene;
-class BattleUnitActor;
+class Row;
 
-// On these layers, a bit for each.
-std::vector<BattleUnitActor*> LivingUnitsAround(const BattleScene& battle, const host::Vec3& place,
-                                                double radius, int layers);
-BattleUnitActor* Nearest(const std::vector<BattleUnitActor*>& units, const host::Vec3& place);  // or null
-
-// The squads of these soldiers fire at the target until it is dead. So long it bears the effect.
-void FocusFire(BattleScene& battle, const BattleUnitActor& target,
-               const std::vector<BattleUnitActor*>& soldiers, const std::string& effect);
+// The unit on these layers that stands nearest to the place becomes a target: the squads of all own soldiers
+// near it fire at it until it is dead. So long it bears the skill's effect. False when there is nobody to be
+// hit, or to fire.
+bool FocusFire(BattleScene& battle, const Row& skill, const host::Vec3& place, int targetLayers,
+               bool withFriends = true);
 
 }  // namespace game

@@ -25,7 +25,7 @@ host::Object BuffBox(const BattleEffectActor& effect) { return effect.sprite().F
 // The effect that shows the area and has a box as wide. Null, and mostly logged, when there is none.
 BattleEffectActor* ShowArea(const SkillStep& step, const Area& area) {
   if (!area.effectID) return nullptr;
-  BattleEffectActor* effect = step.run.battle.battleEffects.InitById(*area.effectID, step.pos, {1, 0, 0, 0});
+  BattleEffectActor* effect = step.run.battle.battleEffects.InitById(*area.effectID, step.pos);
   if (!effect) {
     LogError("GeneralSkill:" + step.run.skillData.Key() +
              "Init Trigger Effect error: EffectID:" + *area.effectID);

@@ -70,7 +70,7 @@ std::optional<host::Vec3> FallPoint(GeneralSkillRun& run, const Missile& missile
 }
 
 BattleEffectActor* PlayEffect(BattleScene& battle, const std::string& id, const host::Vec3& pos) {
-  BattleEffectActor* effect = battle.battleEffects.InitById(id, pos, {1, 0, 0, 0});
+  BattleEffectActor* effect = battle.battleEffects.InitById(id, pos);
   if (!effect) return nullptr;
   effect->PlaySound();
   effect->InstanceBoomMark(pos);

@@ -20,9 +20,6 @@ using enum GeneralSkillType;
 
 namespace {
 
-constexpr int ownLayer = host::GetLayerMask({int(E_GAMEOBJECT_LAYER::SELFBASE)});
-constexpr int enemyLayer = host::GetLayerMask({int(E_GAMEOBJECT_LAYER::ENEMYBASE)});
-
 const Row* FindSkill(const std::string& id) {
   const Row* row = The<GeneralSkillConfigData>().Get(id);
   if (!row) Log("skillID:" + id + "is not in GeneralSkill.txt");
@@ -71,7 +68,7 @@ void GeneralSkillManger::ReleaseSkillByID(BattlePlayerData& sender, const std::s
   const Row* skill = FindSkill(id);
   if (!skill) return;
   if (TypeOf(*skill) == focusFire) {
-    if (!InitFire(*skill, point)) return;
+    if (!FocusFire(battle_, *skill, point, enemyLayer, false)) return;
   } else if (IsZone(*skill)) {
     InitBuffEffect(*skill, sender.camp, point);
   } else {
@@ -98,8 +95,7 @@ void GeneralSkillManger::ReleaseAfterFly(const BattlePlayerData& sender, const s
 void GeneralSkillManger::InitSkillMissile(const Row& skill, E_CAMP camp, const host::Vec3& point, Load load) {
   Release bombs{&skill, camp, load, point};
   const auto before = skill.Id("Effect1");
-  const BattleEffectActor* effect =
-      before ? battle_.battleEffects.InitById(*before, point, {1, 0, 0, 0}) : nullptr;
+  const BattleEffectActor* effect = before ? battle_.battleEffects.InitById(*before, point) : nullptr;
   if (effect) bombs.preEffect = effect->id;
   AddNewMissile(bombs);
   skillBombEffectList_.push_back(std::move(bombs));
@@ -204,7 +200,7 @@ void GeneralSkillManger::Land(Release& release, const host::Vec3& point) {
 
 void GeneralSkillManger::InitDataBombEffect(const Row& skill, const host::Vec3& point,
                                             const BombColumns& columns) {
-  battle_.battleEffects.InitById(skill.Text(columns.effect), point, {1, 0, 0, 0});
+  battle_.battleEffects.InitById(skill.Text(columns.effect), point);
   const bool isForEnemy = skill.Kind<SKILL_TARGETTYPE>(columns.target) == SKILL_TARGETTYPE::ENEMY;
   SetBoomExplosionEx(battle_, point, skill.Number(columns.radius),
                      isForEnemy ? enemyLayer : ownLayer | enemyLayer, skill.Number("hurtValue"));
@@ -251,19 +247,6 @@ void GeneralSkillManger::RemoveBuffSkilltotargetList(int index, int actor) {
   const auto zone = std::ranges::find(skillBuffEffectList_, index, &BuffZone::index);
   if (zone == skillBuffEffectList_.end() || std::erase(zone->playerTargetList, actor) == 0) return;
   if (BattleUnitActor* unit = battle_.actors.GetUnit(actor)) unit->buffManager.RemoveBuff(zone->buffID);
-}
-
-// ---- Focus fire ----
-
-bool GeneralSkillManger::InitFire(const Row& skill, const host::Vec3& point) {
-  constexpr double aim = 3;
-  const BattleUnitActor* target = Nearest(LivingUnitsAround(battle_, point, aim, enemyLayer), point);
-  if (!target) return false;
-  auto soldiers = LivingUnitsAround(battle_, target->Position(), skill.Number("Radius"), ownLayer);
-  std::erase_if(soldiers, [](const BattleUnitActor* unit) { return unit->camp != E_CAMP::PLAYER; });
-  if (soldiers.empty()) return false;
-  FocusFire(battle_, *target, soldiers, skill.Text("Effect3"));
-  return true;
 }
 
 }  // namespace game

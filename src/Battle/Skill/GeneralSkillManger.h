@@ -79,7 +79,6 @@ class GeneralSkillManger {
   void InitBuffEffect(const Row& skill, E_CAMP camp, const host::Vec3& point);
   void InitcompositionBuffEffect(const Row& skill, E_CAMP camp, const host::Vec3& point,
                                  const ZoneColumns& columns);
-  bool InitFire(const Row& skill, const host::Vec3& point);
 
   BattleScene& battle_;
   std::vector<Release> skillBombEffectList_;

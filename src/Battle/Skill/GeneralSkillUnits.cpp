@@ -29,15 +29,9 @@ void GeneralSkillBornSoldierByPointAction(const SkillFields& fields, SkillNode& 
 // All who stand near the target fire at it until it is dead.
 void GeneralSkillFoucsFireAction(const SkillFields&, SkillNode& node) {
   node.execute = [](const SkillStep& step) {
-    constexpr double aim = 3;
-    const BattleScene& battle = step.run.battle;
     const Row& skill = step.run.skillData;
     const int layers = GetTargetLayerMask(step.run.camp, skill.Kind<SKILL_TARGETTYPE>("hurtType"));
-    const BattleUnitActor* target = Nearest(LivingUnitsAround(battle, step.pos, aim, layers), step.pos);
-    if (!target) return;
-    const int ownLayer = host::GetLayerMask({int(E_GAMEOBJECT_LAYER::SELFBASE)});
-    const auto soldiers = LivingUnitsAround(battle, target->Position(), skill.Number("Radius"), ownLayer);
-    if (!soldiers.empty()) FocusFire(step.run.battle, *target, soldiers, skill.Text("Effect3"));
+    FocusFire(step.run.battle, skill, step.pos, layers);
   };
 }
 

@@ -87,7 +87,7 @@ void HitByShape(BattleScene& battle, const ActorSkill& skill, BattleActor* targe
   }
   for (const int id : ActorsInReach(battle, skill, position)) {
     BattleActor* actor = battle.actors.GetActor(id);
-    if (actor && !actor->IsDead() && skill.IsSkillArmyType(*actor)) Hit(skill, *actor);
+    if (actor && !actor->IsDead() && IsSkillArmyType(*skill.skillData, *actor)) Hit(skill, *actor);
   }
 }
 

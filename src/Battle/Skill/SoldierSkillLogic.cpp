@@ -5,6 +5,7 @@
 
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
+#include "Battle/Skill/TargetLayers.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "host/Numbers.h"
@@ -49,10 +50,8 @@ void SoldierSkillLogic_SetSoldierSkillDamage(BattleUnitActor& caster, BattleActo
   if (skill.damageType == E_DIRECT) return target.ApplyHpDamage(GetDamage(caster, target, skill));
 
   const bool isHeal = skill.damageType == E_TEAMHEAL_SOLDIER || skill.damageType == E_TEAMHEAL_VECHILE;
-  const int layers =
-      host::GetLayerMask({int(E_GAMEOBJECT_LAYER::SELFBASE), int(E_GAMEOBJECT_LAYER::ENEMYBASE)});
-  for (const int id :
-       host::ActorIdentifyMgr::GetActorListBySphere(target.Position(), skill.damageRadius, layers)) {
+  for (const int id : host::ActorIdentifyMgr::GetActorListBySphere(target.Position(), skill.damageRadius,
+                                                                   ownLayer | enemyLayer)) {
     BattleActor* actor = caster.battle.actors.GetActor(id);
     if (!actor || isHeal != (actor->camp == caster.camp)) continue;
     if (isHeal) {

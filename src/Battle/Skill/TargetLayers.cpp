@@ -1,36 +1,22 @@
 #include "Battle/Skill/TargetLayers.h"
 
+#include "Scenes/Layers.h"
+
 namespace game {
 
 using enum E_GAMEOBJECT_LAYER;
 
-namespace {
-
-int Mask(std::initializer_list<E_GAMEOBJECT_LAYER> layers) {
-  int mask = 0;
-  for (const auto layer : layers) mask |= 1 << int(layer);
-  return mask;
-}
-
-}  // namespace
-
 int GetTargetLayerMask(E_CAMP caster, SKILL_TARGETTYPE target) {
   const bool isOfEnemy = caster == E_CAMP::ENEMY;
   const bool isForOwnSide = target == SKILL_TARGETTYPE::FRIEND || target == SKILL_TARGETTYPE::SELF;
-  if (isOfEnemy == isForOwnSide) return Mask({BREAKBUILDING, EGGS, MAINBASE, ENEMYBASE});
-  return isOfEnemy ? Mask({SELFBASE, MAINBASE}) : Mask({SELFBASE});
+  constexpr int bases = host::GetLayerMask({int(MAINBASE)});
+  constexpr int breakables = host::GetLayerMask({int(BREAKBUILDING), int(EGGS)});
+  if (isOfEnemy == isForOwnSide) return enemyLayer | bases | breakables;
+  return isOfEnemy ? ownLayer | bases : ownLayer;
 }
 
 void SetEffectLayer(const host::Object& area, E_CAMP caster, SKILL_TARGETTYPE target) {
-  const bool isOfPlayer = caster == E_CAMP::PLAYER;
-  switch (target) {
-    case SKILL_TARGETTYPE::SELF:
-      return area.SetLayer(int(isOfPlayer ? ENEMY_ATTACK_LAYER : SELF_ATTACK_LAYER));
-    case SKILL_TARGETTYPE::ENEMY:
-      return area.SetLayer(int(isOfPlayer ? SELF_ATTACK_LAYER : ENEMY_ATTACK_LAYER));
-    case SKILL_TARGETTYPE::ALL: return area.SetLayer(int(ALERT_LAYER));
-    default: return;
-  }
+  if (const auto layer = GetEffectLayer(caster, target)) area.SetLayer(int(*layer));
 }
 
 }  // namespace game

@@ -5,6 +5,10 @@
 
 namespace game {
 
+// The units of each side.
+inline constexpr int ownLayer = host::GetLayerMask({int(E_GAMEOBJECT_LAYER::SELFBASE)});
+inline constexpr int enemyLayer = host::GetLayerMask({int(E_GAMEOBJECT_LAYER::ENEMYBASE)});
+
 // Where a skill of this camp finds those for whom it is meant.
 int GetTargetLayerMask(E_CAMP caster, SKILL_TARGETTYPE target);
 

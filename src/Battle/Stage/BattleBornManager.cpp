@@ -1,7 +1,6 @@
 #include "Battle/Stage/BattleBornManager.h"
 
 #include <algorithm>
-#include <fmt/format.h>
 
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
@@ -18,8 +17,6 @@ namespace game {
 using enum E_BORNPOINT_STATE;
 
 namespace {
-
-constexpr const char* aMonster = "monster";
 
 bool IsDone(const Wave& wave) { return wave.curBornCount >= wave.curTotle; }
 
@@ -75,7 +72,7 @@ void BattleBornManager::ParseBornPoint(host::Object object, const SceneFields& p
                                 .pos = object.Position(),
                                 .nCamp = E_CAMP(ToWhole(properties.Text(3))),
                                 .fBornPlaceRadius = number(7),
-                                .nBornType = properties.Text(4),
+                                .nBornType = E_BORNTYPE(ToWhole(properties.Number(4).value_or(-1))),
                                 .nUnitTime = number(5),
                                 .nBatchTime = number(6),
                                 .fMaxBornDelay = number(11),
@@ -109,7 +106,7 @@ void BattleBornManager::AddWave(BattleBornPoint& point, const SceneFields& field
                                .singlePopulation = row->population,
                                .itemID = *squad});
   point.ResetWaveList();
-  battle_.resources.AddSoldierModelToPreLoadList(row->modelId, soldier);
+  battle_.resources.AddSoldierModelToPreLoadList(*row);
 }
 
 // One with the name of another takes its place; units keep the point at which they appeared.
@@ -173,9 +170,9 @@ void BattleBornManager::Update() {
     } else if (point.state == ACTIVE && point.nCamp != E_CAMP::PLAYER) {
       if (point.CurDelayTime > 0) {
         point.CurDelayTime -= host::FrameTime();
-      } else if (point.nBornType == "0") {
+      } else if (point.nBornType == E_BORNTYPE::TEAM) {
         BornArmyFromTeam(point);
-      } else if (point.nBornType == "1") {
+      } else if (point.nBornType == E_BORNTYPE::QUEUE) {
         BornArmyFromQueue(point);
       }
     }
@@ -189,8 +186,7 @@ void BattleBornManager::BornSoldier(const BattleBornPoint& point, Wave& wave) {
        .index = ++wave.curBornCount,
        .actorType = point.nCamp == E_CAMP::FRIEND ? E_ACTORTYPE::E_FRIEND : E_ACTORTYPE::E_MONSTER,
        .camp = point.nCamp,
-       .bornPoint = point.name,
-       .cardUid = aMonster});
+       .bornPoint = point.name});
 }
 
 // Whole waves: a kind for which there is no room leaves this one out.
@@ -223,7 +219,8 @@ void BattleBornManager::BornArmyFromQueue(BattleBornPoint& point) {
 
 int BattleBornManager::BornByCard(int cardIndex, E_CAMP camp) {
   const CardData& card = *battle_.SideOf(camp).cardList.at(std::size_t(cardIndex) - 1).soldierDynamic;
-  if (!GetBornPointOf(camp)) {
+  const BattleBornPoint* point = GetBornPointOf(camp);
+  if (!point) {
     Log("BornLogic: Born_ByCard, cant find  acitve bornPoint");
     return 0;
   }
@@ -235,7 +232,7 @@ int BattleBornManager::BornByCard(int cardIndex, E_CAMP camp) {
   const BattleCardData* squad = battle_.battleCardDataMgr.CreateBattleCardData(
       {.itemId = selfCardIndex_, .CardUID = card.ItemID, .aiId = row->Text("ai_id"), .camp = camp});
   if (!squad) return 0;
-  return battle_.factory.CreateBattleActorByCard(selfCardIndex_++, cardIndex, camp);
+  return battle_.factory.CreateBattleActorByCard(selfCardIndex_++, card, camp, point->name);
 }
 
 std::optional<int> BattleBornManager::BornSolider(const std::string& soldier, const BattleBornPoint& point) {
@@ -268,8 +265,7 @@ BattleUnitActor* BattleBornManager::BornSoldierByPoint(const std::string& soldie
                                             .index = 1,
                                             .actorType = E_ACTORTYPE::E_FRIEND,
                                             .camp = E_CAMP::FRIEND,
-                                            .bornPoint = point.name,
-                                            .cardUid = aMonster});
+                                            .bornPoint = point.name});
 }
 
 void BattleBornManager::ActivateEnemyPointsBefore(double x) {
@@ -277,7 +273,7 @@ void BattleBornManager::ActivateEnemyPointsBefore(double x) {
     if (point->nCamp == E_CAMP::ENEMY && point->pos.x < x && point->state == CLOSE) point->state = ACTIVE;
 }
 
-void BattleBornManager::BornSoliderSucess(const BattleUnitActor&, const BattleBornPoint& point) {
+void BattleBornManager::BornSoliderSucess(const BattleBornPoint& point) {
   if (!point.bornTipID.empty())
     Brocast(UI_Battle_Event::BATTLE_WARNIONG_TIP_SHOW, point.bornTipID, E_BATTLE_WARNING_TYPE::BORNPOINT_TIP);
 }

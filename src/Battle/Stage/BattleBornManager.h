@@ -15,6 +15,7 @@ class BattleUnitActor;
 class SceneFields;
 
 enum class E_BORNPOINT_STATE { INACTIVE = 1, ACTIVE, PAUSE, WAIT, CLOSE };
+enum class E_BORNTYPE { NONE = -1, TEAM, QUEUE };  // sends nobody, whole waves, one unit at a time
 
 // Soldiers of one kind that a spawn point sends in waves.
 struct Wave {
@@ -34,7 +35,7 @@ struct BattleBornPoint {
   E_CAMP nCamp = E_CAMP::PLAYER;
   double fBornPlaceRadius = 0;
 
-  std::string nBornType;  // "0" sends whole waves, "1" one unit at a time
+  E_BORNTYPE nBornType = E_BORNTYPE::NONE;
   double nUnitTime = 0, nBatchTime = 0, fMaxBornDelay = 0;
   bool bBornStay = false;
   std::string preBornPoint;
@@ -62,21 +63,21 @@ class BattleBornManager {
 
   BattleBornPoint* GetBornPoint(const std::string& name) const;  // null when there is none
   void SetBornPointState(const std::string& name, E_BORNPOINT_STATE state);
-  // Where the cards of a side appear: the player's foremost open point, the enemy's main one. Null for none.
-  BattleBornPoint* GetBornPointOf(E_CAMP camp) const;
 
   // How many soldiers came.
   int BornByCard(int cardIndex, E_CAMP camp);
-  // A squad for soldiers of the map or of a skill: its key, or none.
-  std::optional<int> BornSolider(const std::string& soldier, const BattleBornPoint& point);
   // A soldier whom a skill summons; a friend, whoever called him. Null, and logged, when he can't come.
   BattleUnitActor* BornSoldierByPoint(const std::string& soldier, const host::Vec3& position);
   void ActivateEnemyPointsBefore(double x);  // those that are closed
-  void BornSoliderSucess(const BattleUnitActor& unit, const BattleBornPoint& point);
+  void BornSoliderSucess(const BattleBornPoint& point);
 
  private:
   BattleBornPoint& Add(BattleBornPoint point);
   BattleBornPoint& CreateBornPoint(const host::Vec3& position, E_CAMP camp);
+  // Where the cards of a side appear: the player's foremost open point, the enemy's main one. Null for none.
+  BattleBornPoint* GetBornPointOf(E_CAMP camp) const;
+  // A squad for soldiers of the map or of a skill: its key, or none.
+  std::optional<int> BornSolider(const std::string& soldier, const BattleBornPoint& point);
   void AddWave(BattleBornPoint& point, const SceneFields& fields);
   void BornSoldier(const BattleBornPoint& point, Wave& wave);
   void BornArmyFromTeam(BattleBornPoint& point);

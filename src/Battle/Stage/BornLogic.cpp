@@ -18,8 +18,7 @@ void BornSoldier(BattleScene& battle, const BattleBornPoint& point, Wave& wave, 
        .index = wave.curTotle--,
        .actorType = camp == E_CAMP::FRIEND ? E_ACTORTYPE::E_FRIEND : E_ACTORTYPE::E_MONSTER,
        .camp = camp,
-       .bornPoint = point.name,
-       .cardUid = "monster"});
+       .bornPoint = point.name});
 }
 
 bool IsDelayed(BattleBornPoint& point) {

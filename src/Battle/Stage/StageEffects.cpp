@@ -1,6 +1,7 @@
 #include "Battle/Stage/StageEffects.h"
 
 #include "Battle/BattleScene.h"
+#include "Framework/Guarded.h"
 #include "Global/Geometry.h"
 #include "Scenes/SceneFields.h"
 
@@ -64,13 +65,7 @@ void StageEffects::ShowTip(const std::string& text, E_BATTLE_WARNING_TYPE type) 
 }
 
 void StageEffects::Run(BattleScene& battle) const {
-  for (const auto& effect : effects_) {
-    try {
-      effect(battle);
-    } catch (const std::exception& fault) {
-      LogError(fault.what());
-    }
-  }
+  for (const auto& effect : effects_) Guarded([&] { effect(battle); });
 }
 
 }  // namespace game

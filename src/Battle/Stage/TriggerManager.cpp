@@ -4,6 +4,7 @@
 
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
+#include "Battle/Skill/TargetLayers.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Global/Geometry.h"
 #include "Scenes/SceneFields.h"
@@ -29,10 +30,9 @@ std::vector<Enum> ReadList(const SceneFields& list) {
 
 // Friends stand on the player's layer.
 int GetTargetLayerMask(const std::vector<E_CAMP>& camps) {
-  const int own = int(E_GAMEOBJECT_LAYER::SELFBASE), enemy = int(E_GAMEOBJECT_LAYER::ENEMYBASE);
-  if (camps.empty() || !Takes(camps, E_CAMP::ENEMY)) return host::GetLayerMask({own});
+  if (camps.empty() || !Takes(camps, E_CAMP::ENEMY)) return ownLayer;
   const bool isForOwn = Takes(camps, E_CAMP::PLAYER) || Takes(camps, E_CAMP::FRIEND);
-  return isForOwn ? host::GetLayerMask({own, enemy}) : host::GetLayerMask({enemy});
+  return isForOwn ? ownLayer | enemyLayer : enemyLayer;
 }
 
 }  // namespace

@@ -18,7 +18,7 @@ AIInfo ToAIInfo(std::vector<std::string> fields) {
   const auto number = [&](int field) { return ToNumber(fields[field]).value_or(0); };
   return {.teamPos1 = SplitTeamVector2(fields[1]),
           .teamPos2 = SplitTeamVector2(fields[2]),
-          .AIType = ToWhole(number(3)),
+          .AIType = AITYPE(ToWhole(number(3))),
           .enableCallAid = fields[4] == "True",
           .callAidHpPercent = number(5),
           .callAidBackDistance = number(6),

@@ -9,10 +9,12 @@
 
 namespace game {
 
+enum class AITYPE { FOOTMAN_ALL, FOOTMAN_ALERT, TANK_ALL, MEDIC };
+
 // How the soldiers of a squad stand and when they call for aid.
 struct AIInfo {
   std::vector<host::Vec2> teamPos1, teamPos2;  // beside and behind the captain, on the march and in attack
-  int AIType = 0;
+  AITYPE AIType{};
   bool enableCallAid = false;
   double callAidHpPercent = 0;
   double callAidBackDistance = 0;

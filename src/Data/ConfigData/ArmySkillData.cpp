@@ -27,12 +27,8 @@ bool CanBeEvaded(const Row& row) {
 
 std::vector<ArmSkill::Buff> Buffs(const Row& row) {
   std::vector<ArmSkill::Buff> buffs;
-  if (!row.Id("buffID")) return buffs;
-  for (const std::string& entry : row.List("buffID")) {
-    const std::size_t colon = std::min(entry.find(':'), entry.size());
-    const bool self = entry.substr(colon) == ":0";
-    buffs.push_back(
-        {entry.substr(0, colon), self ? SoldierBuffEffectType::SELF : SoldierBuffEffectType::ENEMY});
+  for (const auto& part : row.Entries("buffID", 2)) {
+    buffs.push_back({part[0], part[1] == "0" ? SoldierBuffEffectType::SELF : SoldierBuffEffectType::ENEMY});
   }
   return buffs;
 }

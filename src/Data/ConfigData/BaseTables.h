@@ -18,7 +18,8 @@ using PlayerInitConfigData = NamedTable<"playerInit", "initId:{}is not in player
 using PlayerBuffConfigData =
     NamedTable<"Buff", " PlayerBuffConfigData:GetbuffInfo buffid:{}is not in Buff.txt ">;
 
-using MainScenceConfigData = NamedTable<"MainScene", "", Log, true>;  // the actors that live there
+using MainScenceConfigData =
+    NamedTable<"MainScene", "", Log, SurplusCells::Skip>;  // the actors that live there
 
 struct ModuleReminderData : ConfigTable {  // kinds of notices
   ModuleReminderData()

@@ -15,13 +15,6 @@ std::string SoldiersColumn(int star, CardColor color) {
   return fmt::format("Star{}_color{}", star, int(FirstQuality(color)));
 }
 
-// None without a colon: "-1" stands for no soldiers at all.
-std::optional<IdCount> ToIdCount(std::string_view text) {
-  const std::size_t colon = text.find(':');
-  if (colon == text.npos) return {};
-  return IdCount{std::string(text.substr(0, colon)), ToWhole(text.substr(colon + 1))};
-}
-
 }  // namespace
 
 int CardConfigData::GetInitStar(const RowId& card) const {
@@ -45,10 +38,10 @@ std::optional<CardStar> CardConfigData::GetStar(const RowId& card, int star) con
 
 std::vector<IdCount> CardConfigData::GetSoldiers(const RowId& card, int star, CardColor color) const {
   std::vector<IdCount> soldiers;
-  if (const Row* row = Get(card)) {
-    for (const std::string& entry : row->List(SoldiersColumn(star, color))) {
-      if (auto kind = ToIdCount(entry)) soldiers.push_back(*std::move(kind));
-    }
+  const Row* row = Get(card);
+  if (!row) return soldiers;
+  for (const auto& part : row->Entries(SoldiersColumn(star, color), 2)) {
+    if (!part[1].empty()) soldiers.push_back({part[0], ToWhole(part[1])});
   }
   return soldiers;
 }

@@ -4,9 +4,7 @@
 
 namespace game {
 
-ConfigTable::ConfigTable(TableForm form)
-    : Table(form.label, form.skipsSurplusCells ? SurplusCells::Skip : SurplusCells::Fault),
-      form_(std::move(form)) {}
+ConfigTable::ConfigTable(TableForm form) : Table(form.label, form.surplus), form_(std::move(form)) {}
 
 const Row* ConfigTable::Get(const RowId& id) const {
   const Row* row = Find(id);

@@ -11,7 +11,7 @@ struct TableForm {
   std::string name;     // of the file
   std::string missing;  // logged for an id without a row, which takes the place of {}; "" logs nothing
   void (*log)(std::string_view) = Log;
-  bool skipsSurplusCells = false;
+  SurplusCells surplus = SurplusCells::Fault;
   std::string label = name;  // names the table in a fault
 };
 
@@ -38,9 +38,9 @@ struct Literal {
 // A table with its form in the name of its type, so that one without look-ups of its own takes one line:
 // using ShopPageState = NamedTable<"shop_show">;
 template <Literal File, Literal Missing = "", void (*LogMissing)(std::string_view) = Log,
-          bool SkipsSurplusCells = false>
+          SurplusCells Surplus = SurplusCells::Fault>
 struct NamedTable : ConfigTable {
-  NamedTable() : ConfigTable({File.text, Missing.text, LogMissing, SkipsSurplusCells}) {}
+  NamedTable() : ConfigTable({File.text, Missing.text, LogMissing, Surplus}) {}
 };
 
 }  // namespace game

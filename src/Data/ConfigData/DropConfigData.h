@@ -26,13 +26,8 @@ std::int64_t GetDropMoneyCount(const Drop& drop);
 // The first soldier card, null without any.
 const DropEntry* GetDropFirstItem(const Drop& drop);
 
-struct DropConfigData : ConfigTable {
-  DropConfigData()
-      : ConfigTable({.name = "Drop",
-                     .missing = "GetDropInfoByDropID miss dropsID:{}",
-                     .log = LogWarning,
-                     .skipsSurplusCells = true}) {}
-
+struct DropConfigData
+    : NamedTable<"Drop", "GetDropInfoByDropID miss dropsID:{}", LogWarning, SurplusCells::Skip> {
   Drop GetDropInfoByDropID(const RowId& id) const;  // only what the player is shown
 };
 

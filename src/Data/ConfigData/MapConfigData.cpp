@@ -5,17 +5,9 @@
 
 namespace game {
 
-MapConfigData::MapConfigData()
-    : ConfigTable({.name = "PVE_Chapter",
-                   .missing = "MapConfig miss chapterID:{}",
-                   .log = LogWarning,
-                   .skipsSurplusCells = true}) {}
-
 void MapConfigData::Init(std::string text) {
   ConfigTable::Init(std::move(text));
-  ascending_.clear();
-  for (const Row& row : *this) ascending_.push_back(&row);
-  std::ranges::sort(ascending_, {}, &Row::Key);
+  ascending_ = Ascending();
 }
 
 std::span<const Row* const> MapConfigData::GetReleasedChapterList() const {

@@ -10,9 +10,9 @@ namespace game {
 enum class ChapterType { normaliChapter = 1, eliteChapter };
 
 // The chapters of the campaign. Each holds its stages in order.
-class MapConfigData : public ConfigTable {
+class MapConfigData
+    : public NamedTable<"PVE_Chapter", "MapConfig miss chapterID:{}", LogWarning, SurplusCells::Skip> {
  public:
-  MapConfigData();
   void Init(std::string text);
 
   // In the order of their ids as texts. Released are those up to the first that leads nowhere.

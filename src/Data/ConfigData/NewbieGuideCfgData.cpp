@@ -10,10 +10,7 @@ void NewbieGuideCfgData::Init(std::string text) {
   ConfigTable::Init(std::move(text));
   phases_.clear();
   groups_.clear();
-  std::vector<const Row*> steps;
-  for (const Row& step : *this) steps.push_back(&step);
-  std::ranges::sort(steps, {}, &Row::Key);
-  for (const Row* step : steps) {
+  for (const Row* step : Ascending()) {
     phases_[step->Text("phase")].push_back(step);
     groups_[step->Text("groupId")].push_back(step);
   }

@@ -36,9 +36,8 @@ std::vector<std::string> GeneralPoolConfig::GetGeneralIDList() const {
   std::vector<std::string> ids;
   for (const Row& row : *this) {
     if (row.Text("type") != "1") continue;
-    for (const std::string& entry : row.List("weight")) {
-      const std::string id = entry.substr(0, entry.find(':'));
-      if (!id.empty() && std::ranges::find(ids, id) == ids.end()) ids.push_back(id);
+    for (const auto& part : row.Entries("weight", 1)) {
+      if (!std::ranges::count(ids, part[0])) ids.push_back(part[0]);
     }
   }
   return ids;

@@ -12,7 +12,7 @@ std::int64_t GetShopCost(const Row& item);
 using ShopPageState = NamedTable<"shop_show">;
 using MaterialInfo = NamedTable<"Material", "this Material is not exist">;
 
-struct GeneralGiftInfo : NamedTable<"Gift", "itemid:{}is not in Gift.txt", Log, true> {
+struct GeneralGiftInfo : NamedTable<"Gift", "itemid:{}is not in Gift.txt", Log, SurplusCells::Skip> {
   std::vector<Goods> GetGoods(const RowId& gift) const;
 };
 
@@ -24,11 +24,11 @@ struct PoolItem {
   int weight;  // against the others of the pool
 };
 
-struct CardPoolData : NamedTable<"CardPool", "", Log, true> {
+struct CardPoolData : NamedTable<"CardPool", "", Log, SurplusCells::Skip> {
   std::vector<PoolItem> GetItems(const RowId& pool) const;
 };
 
-struct GeneralPoolConfig : NamedTable<"GeneralPool", "", Log, true> {
+struct GeneralPoolConfig : NamedTable<"GeneralPool", "", Log, SurplusCells::Skip> {
   std::vector<std::string> GetGeneralIDList() const;  // each once
 };
 
@@ -41,7 +41,7 @@ struct CardProduceConfig : NamedTable<"CardProduce"> {
 };
 
 using GeneralExtractMilitaryInfo = NamedTable<"GeneralProduce">;
-using MilitaryShopConfig =
-    NamedTable<"MilitaryShop", "MilitaryShopConfig:GetShopItemData miss ItemID{}", LogError, true>;
+using MilitaryShopConfig = NamedTable<"MilitaryShop", "MilitaryShopConfig:GetShopItemData miss ItemID{}",
+                                      LogError, SurplusCells::Skip>;
 
 }  // namespace game

@@ -9,11 +9,8 @@
 namespace game {
 
 std::vector<const Row*> SoldierSecondTypeConfigData::GetPlayerUse() const {
-  std::vector<const Row*> offered;
-  for (const Row& row : *this) {
-    if (row.Text("filtrate") == "1") offered.push_back(&row);
-  }
-  std::ranges::sort(offered, {}, &Row::Key);
+  std::vector<const Row*> offered = Ascending();
+  std::erase_if(offered, [](const Row* row) { return row->Text("filtrate") != "1"; });
   return offered;
 }
 

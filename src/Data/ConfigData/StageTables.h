@@ -13,7 +13,7 @@ using ChallengeStageConfigData = NamedTable<"ChallengeStage">;  // the ladder, e
 using RankInfoList = NamedTable<"rank">;                        // the tiers of the arena, the lowest first
 using TournamentInfoList = NamedTable<"tournament">;            // its seasons
 
-struct DailyCopyConfig : NamedTable<"Ectype", "", Log, true> {
+struct DailyCopyConfig : NamedTable<"Ectype", "", Log, SurplusCells::Skip> {
   const Row* GetDailyCopyInfoByCopyTypeDegree(const RowId& type, const RowId& level) const;
 };
 

@@ -53,12 +53,6 @@ std::string TextOf(const Row& row, std::string_view column) { return GetText(row
 
 }  // namespace
 
-GeneralHelper::GeneralHelper()
-    : ConfigTable({.name = "General",
-                   .missing = "GeneralBaseInfo miss ID:{}",
-                   .log = LogError,
-                   .skipsSurplusCells = true}) {}
-
 const Row* GeneralHelper::GetGeneralInfo(const RowId& general) const {
   return general.text.empty() || general.text == "0" ? nullptr : Get(general);
 }

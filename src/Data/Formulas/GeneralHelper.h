@@ -25,10 +25,9 @@ struct GeneralSkillDisplay {
 
 // The generals, and what they are worth. A general's card id is also the item id of the one that the player
 // has.
-class GeneralHelper : public ConfigTable {
+class GeneralHelper
+    : public NamedTable<"General", "GeneralBaseInfo miss ID:{}", LogError, SurplusCells::Skip> {
  public:
-  GeneralHelper();
-
   const Row* GetGeneralInfo(const RowId& general) const;  // null for 0, too, which is no general
 
   // Attack, defence, health and resistances; 0 for anything else.

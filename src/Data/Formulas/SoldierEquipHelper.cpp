@@ -1,6 +1,5 @@
 #include "Data/Formulas/SoldierEquipHelper.h"
 
-#include <algorithm>
 #include <fmt/format.h>
 #include <map>
 

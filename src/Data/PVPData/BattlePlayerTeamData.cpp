@@ -5,10 +5,10 @@
 
 #include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/Formulas/SoldierEquipHelper.h"
 #include "Data/Formulas/SoldierHelper.h"
-#include "Data/GlobalConfig.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"

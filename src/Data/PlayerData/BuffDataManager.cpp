@@ -9,16 +9,16 @@
 namespace game {
 
 std::optional<BuffLeftTime> BuffDataInfo::GetLeftTimeInfo() const {
-  constexpr double second = 1000, minute = 60 * second, hour = 60 * minute;
-  const double left = double(endTime) - The<TimeUtils>().GetCurrentServerTime();
-  if (left < 0 || !The<TimeUtils>().IsSet()) return {};
+  constexpr double minute = 60, hour = 3600;
+  const auto left = The<TimeUtils>().GetLeftTime(endTime);
+  if (!left || *left < 0) return {};
   const auto in = [&](double unit, char name) {
-    return BuffLeftTime{buffTemplateId, ToWhole(left / unit), name, std::fmod(left, unit)};
+    return BuffLeftTime{buffTemplateId, ToWhole(*left / unit), name, std::fmod(*left, unit)};
   };
-  if (left > hour) return in(hour, 'h');
-  if (left > minute) return in(minute, 'm');
-  BuffLeftTime seconds = in(second, 's');
-  seconds.nextRefreshTime = second;
+  if (*left > hour) return in(hour, 'h');
+  if (*left > minute) return in(minute, 'm');
+  BuffLeftTime seconds = in(1, 's');
+  seconds.nextRefreshTime = 1;
   return seconds;
 }
 
@@ -42,7 +42,7 @@ void BuffDataManager::RefreshTime(const std::string& kind) {
     buffs_.erase(held);
     return Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END, kind);
   }
-  timer.Reset([this, kind] { RefreshTime(kind); }, left->nextRefreshTime / 1000);
+  timer.Reset([this, kind] { RefreshTime(kind); }, left->nextRefreshTime);
   timer.Start();
   Brocast(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH, *left);
 }

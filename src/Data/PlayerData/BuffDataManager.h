@@ -19,7 +19,7 @@ struct BuffLeftTime {
   std::string buffID;
   int timeCount;
   char timeUnit;
-  double nextRefreshTime;  // milliseconds until the count changes
+  double nextRefreshTime;  // seconds until the count changes
 };
 
 struct BuffDataInfo {

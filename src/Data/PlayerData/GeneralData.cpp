@@ -37,20 +37,18 @@ void WriteSkills(GeneralSkills skills, google::protobuf::RepeatedPtrField<HeroSk
 }
 
 // Indices count on from the active to the passive skills and over empty slots; from the fourth on all are 1.
-void UpdateSkillsFromLocal(const Row& row, GeneralData& general) {
+void UpdateSkillsFromLocal(const std::string& kind, GeneralData& general) {
   int kept = 0;
-  const auto add = [&](const char* column, GeneralSkills& skills) {
-    const std::vector<std::string> cell = row.List(column);
-    if (cell.empty() || cell[0].empty() || cell[0] == "-1") return;
-    const int index = ++kept <= 3 ? kept : 1;
-    skills.push_back({cell[0], cell[0], ProtoSkillIndex(index), OPEN_YES});
+  const auto fill = [&kept](GeneralSkills& skills, const GeneralSkillSlots& slots) {
+    skills.clear();
+    for (const auto& slot : slots) {
+      if (!slot) continue;
+      const int index = ++kept <= 3 ? kept : 1;
+      skills.push_back({slot->skillID, slot->skillID, ProtoSkillIndex(index), OPEN_YES});
+    }
   };
-  general.initiativeSkillList.clear();
-  for (const char* column : {"general_skill1", "general_skill2", "general_skill3"})
-    add(column, general.initiativeSkillList);
-  general.SkillList.clear();
-  for (const char* column : {"Passive_Skill1", "Passive_Skill2", "Passive_Skill3"})
-    add(column, general.SkillList);
+  fill(general.initiativeSkillList, The<GeneralHelper>().GetConfiguredActiveSkill(kind));
+  fill(general.SkillList, The<GeneralHelper>().GetConfiguredPassiveSkill(kind));
 }
 
 }  // namespace
@@ -87,9 +85,8 @@ void GeneralData::Update(const BagHeroInfo& general) {
 }
 
 void GeneralData::UpdateFromLocal(const std::string& kind) {
-  const Row* row = The<GeneralHelper>().GetGeneralInfo(kind);
-  if (!row) return;
-  UpdateSkillsFromLocal(*row, *this);
+  if (!The<GeneralHelper>().GetGeneralInfo(kind)) return;
+  UpdateSkillsFromLocal(kind, *this);
   GeneralItemid = NextCharacterGuid();
   CardID = kind;
   Level = Star = 1;

@@ -20,23 +20,22 @@ namespace game {
 
 namespace {
 
-// In milliseconds. The last minutes of every treatment are free.
+// In minutes. The last ones of every treatment are free.
 double PaidTime(std::int64_t treatEndTime) {
-  if (!The<TimeUtils>().IsSet()) return 0;
-  const double left = double(treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
-  return std::max(0.0, left - getPublicVariable("free_time") * 60 * 1000);
+  const double left = The<TimeUtils>().GetLeftTime(treatEndTime).value_or(0) / 60;
+  return std::max(0.0, left - getPublicVariable("free_time"));
 }
 
 std::int64_t Price(double paidTime) {
-  return ToWhole<std::int64_t>(std::ceil(paidTime / 1000 / 60 * getPublicVariable("General_Level_CD_Money")));
+  return ToWhole<std::int64_t>(std::ceil(paidTime * getPublicVariable("General_Level_CD_Money")));
 }
 
 }  // namespace
 
 std::string TreatmentClock(const CardData& card) {
-  if (card.state != protomessage::SO_TREAT || !The<TimeUtils>().IsSet()) return "";
-  const double left = double(card.treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
-  return left < 0 ? "" : GF_FormatTimeStyle(left / 1000, true);
+  const auto left = The<TimeUtils>().GetLeftTime(card.treatEndTime);
+  const bool isTreated = card.state == protomessage::SO_TREAT && left && *left >= 0;
+  return isTreated ? GF_FormatTimeStyle(*left) : "";
 }
 
 void RecoveryManager::ResetData() {
@@ -50,8 +49,7 @@ void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime
   item->treatEndTime = treatEndTime = InRange(treatEndTime);
   item->timer.End();
   The<TimeUtils>().WhenSet(item->timer.Late([&timer = item->timer, card, treatEndTime] {
-    const double left = (double(treatEndTime) - The<TimeUtils>().GetCurrentServerTime()) / 1000;
-    timer.After(left + 1, [card] {
+    timer.After(*The<TimeUtils>().GetLeftTime(treatEndTime) + 1, [card] {
       GlobalSendMessage::CSTreatComplet(card, false);
       The<MainSceneModuleBroadcastPreview>().TreatNotice(card);
     });
@@ -66,10 +64,9 @@ void RecoveryManager::TreatHandler(const std::string& card) {
 }
 
 void RecoveryManager::Update() {
-  const double now = The<TimeUtils>().GetCurrentServerTime();
   std::vector<std::string> healed;
   for (const RecoveryItem& item : treatSoldierList_) {
-    if (double(item.treatEndTime) < now) healed.push_back(item.card);
+    if (The<TimeUtils>().GetLeftTime(item.treatEndTime).value_or(0) < 0) healed.push_back(item.card);
   }
   for (const std::string& card : healed) {
     GlobalSendMessage::CSTreatComplet(card, false);

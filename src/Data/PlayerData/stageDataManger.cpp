@@ -6,6 +6,7 @@
 #include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Framework/LuaLogUtil.h"
+#include "Global/Whole.h"
 #include "Scenes/SceneDescription.h"
 #include "message.pb.h"
 
@@ -25,8 +26,8 @@ ChapterRecord ReadChapter(const ChapterProgressInfo& info) {
   for (const StageProgressInfo& stage : info.stageinfos()) {
     chapter.stages.push_back({.id = IdOf(stage.id()),
                               .star = stage.star(),
-                              .fightingForce = std::int64_t(stage.fightingforce()),
-                              .minCost = stage.mincost(),
+                              .fightingForce = ToWhole<std::int64_t>(stage.fightingforce()),
+                              .minCost = InRange(stage.mincost()),
                               .minTime = stage.mintime(),
                               .treatTime = stage.treattime()});
   }

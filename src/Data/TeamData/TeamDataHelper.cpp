@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <fmt/format.h>
 
 #include "Data/Formulas/CardHelper.h"
 #include "Data/PlayerData/PlayerCardsData.h"

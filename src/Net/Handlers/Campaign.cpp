@@ -3,10 +3,12 @@
 #include "Global/Whole.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
-#include "host/Windows.h"
+#include "UI/Window.h"
 #include "message.pb.h"
 
 namespace game {
+
+class UI_Net_Waiting;
 
 using namespace protomessage;
 
@@ -24,7 +26,7 @@ void HandSCGetOnHookMaxCount(const SCGetOnHookMaxCount& reply) {
 }
 
 void HandSCStopOnHook(const SCStopOnHook& reply) {
-  host::UIManger::HideUI("UI_Net_Waiting");
+  ui::Hide<UI_Net_Waiting>();
   if (reply.code() == SUCCESS) The<onhookManger>().RefreshHookInfo({reply.onhookid()});
 }
 

@@ -68,9 +68,6 @@ class UI_Archive final : public ui::Window<View> {
   void OnShow() override { view.entries.Fill(Entries(), &ArchiveItem::Show); }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Archive>() {
-  return The<UI_Archive>();
-}
+template ui::WindowBase& ui::Listed<UI_Archive>();
 
 }  // namespace game

@@ -35,9 +35,6 @@ void Show_UI_Archive_Adjutant_Detail(const Row& adjutant) {
   ui::Show<UI_Archive_Adjutant_Detail>({&adjutant});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Archive_Adjutant_Detail>() {
-  return The<UI_Archive_Adjutant_Detail>();
-}
+template ui::WindowBase& ui::Listed<UI_Archive_Adjutant_Detail>();
 
 }  // namespace game

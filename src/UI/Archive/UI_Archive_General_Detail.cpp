@@ -1,8 +1,7 @@
-#include <fmt/format.h>
-
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/DataLookups.h"
+#include "Data/Formulas/GeneralHelper.h"
 #include "UI/Archive/ArchivePage.h"
 #include "UI/List.h"
 #include "UI/Window.h"
@@ -35,8 +34,8 @@ class UI_Archive_General_Detail final : public ui::Window<View, ArchiveEntry> {
     view.attack.SetText(row->Text("ATK"));
     view.health.SetText(row->Text("HP"));
     view.defense.SetText(row->Text("DEF"));
-    for (int place = 1; place <= 3; ++place)
-      ShowSkill(view.skills[place - 1], row->List(fmt::format("Passive_Skill{}", place)));
+    const GeneralSkillSlots skills = The<GeneralHelper>().GetConfiguredPassiveSkill(row->Key());
+    for (std::size_t place = 0; place < skills.size(); ++place) ShowSkill(view.skills[place], skills[place]);
   }
 
   void ShowPortrait(const Row& row) {
@@ -55,9 +54,8 @@ class UI_Archive_General_Detail final : public ui::Window<View, ArchiveEntry> {
     child.SetLocalScale(host::Vec3(0.01));
   }
 
-  static void ShowSkill(const host::Sprite& icon, const std::vector<std::string>& cell) {
-    const bool isThere = !cell.empty() && cell[0] != "-1";
-    const Row* skill = isThere ? GlobalDataFunction_GetPassiveSkillData(cell[0]) : nullptr;
+  static void ShowSkill(const host::Sprite& icon, const std::optional<GeneralSkillSlot>& slot) {
+    const Row* skill = slot ? GlobalDataFunction_GetPassiveSkillData(slot->skillID) : nullptr;
     icon.SetActive(skill);
     if (skill) SetIconWithAtlasResourceMapping(icon, skill->Icon("ICON"));
   }
@@ -67,9 +65,6 @@ class UI_Archive_General_Detail final : public ui::Window<View, ArchiveEntry> {
 
 void Show_UI_Archive_General_Detail(const Row& general) { ui::Show<UI_Archive_General_Detail>({&general}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Archive_General_Detail>() {
-  return The<UI_Archive_General_Detail>();
-}
+template ui::WindowBase& ui::Listed<UI_Archive_General_Detail>();
 
 }  // namespace game

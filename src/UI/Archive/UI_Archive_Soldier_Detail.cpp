@@ -102,9 +102,6 @@ class UI_Archive_Soldier_Detail final : public ui::Window<View, ArchiveEntry> {
 
 void Show_UI_Archive_Soldier_Detail(const Row& card) { ui::Show<UI_Archive_Soldier_Detail>({&card}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Archive_Soldier_Detail>() {
-  return The<UI_Archive_Soldier_Detail>();
-}
+template ui::WindowBase& ui::Listed<UI_Archive_Soldier_Detail>();
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "UI/Arena/UI_Arena.h"
 
-#include "Data/GlobalConfig.h"
+#include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
 #include "GameSystem/ShopManagerImp.h"
@@ -50,9 +50,6 @@ void UI_Arena_JumpTo() {
   UI_CampaignBack_ShowUI("UI_Arena");
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Arena>() {
-  return The<UI_Arena>();
-}
+template ui::WindowBase& ui::Listed<UI_Arena>();
 
 }  // namespace game

@@ -80,9 +80,6 @@ class UI_ArenaResult final : public ui::Window<View> {
   std::int64_t shown_ = 0, goal_ = 0, step_ = 0;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_ArenaResult>() {
-  return The<UI_ArenaResult>();
-}
+template ui::WindowBase& ui::Listed<UI_ArenaResult>();
 
 }  // namespace game

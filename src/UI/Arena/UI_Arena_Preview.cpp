@@ -72,9 +72,6 @@ class UI_Arena_Preview final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Arena_Preview>() {
-  return The<UI_Arena_Preview>();
-}
+template ui::WindowBase& ui::Listed<UI_Arena_Preview>();
 
 }  // namespace game

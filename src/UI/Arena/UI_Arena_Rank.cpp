@@ -69,9 +69,6 @@ class UI_Arena_Rank final : public ui::Window<View> {
   bool isAwaited_ = false;  // each fight costs a key
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Arena_Rank>() {
-  return The<UI_Arena_Rank>();
-}
+template ui::WindowBase& ui::Listed<UI_Arena_Rank>();
 
 }  // namespace game

@@ -86,9 +86,6 @@ class UI_Arena_Record final : public ui::Window<View> {
   std::optional<ArenaLog> replayed_;  // that was asked for
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Arena_Record>() {
-  return The<UI_Arena_Record>();
-}
+template ui::WindowBase& ui::Listed<UI_Arena_Record>();
 
 }  // namespace game

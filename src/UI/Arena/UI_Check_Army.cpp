@@ -43,9 +43,6 @@ void Show_UI_Check_Army(const protomessage::ArenaMemberInfo& member) {
   ui::Show<UI_Check_Army>(std::move(given));
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Check_Army>() {
-  return The<UI_Check_Army>();
-}
+template ui::WindowBase& ui::Listed<UI_Check_Army>();
 
 }  // namespace game

@@ -58,9 +58,6 @@ class UI_Purchase_Key final : public ui::Window<View> {
   bool isAwaited_ = false;  // the server's word on a purchase
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Purchase_Key>() {
-  return The<UI_Purchase_Key>();
-}
+template ui::WindowBase& ui::Listed<UI_Purchase_Key>();
 
 }  // namespace game

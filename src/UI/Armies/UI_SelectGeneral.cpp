@@ -78,9 +78,6 @@ void Show_UI_SelectGeneral(GeneralPicking picking) {
   ui::ShowTab<UI_SelectGeneral>(window, std::move(picking));
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_SelectGeneral>() {
-  return The<UI_SelectGeneral>();
-}
+template ui::WindowBase& ui::Listed<UI_SelectGeneral>();
 
 }  // namespace game

@@ -200,9 +200,6 @@ bool IsSameArmy(const ArmyCards& one, const ArmyCards& other) {
   return std::ranges::is_permutation(one, other);
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_SelectSodier>() {
-  return The<UI_SelectSodier>();
-}
+template ui::WindowBase& ui::Listed<UI_SelectSodier>();
 
 }  // namespace game

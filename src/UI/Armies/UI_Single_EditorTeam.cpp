@@ -50,9 +50,6 @@ void UI_Single_EditorTeam_ShowTab(std::string_view tab) {
   host::UIManger::ShowUITab(ClassName<UI_Single_EditorTeam>(), tab);
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Single_EditorTeam>() {
-  return The<UI_Single_EditorTeam>();
-}
+template ui::WindowBase& ui::Listed<UI_Single_EditorTeam>();
 
 }  // namespace game

@@ -15,12 +15,14 @@ namespace {
 
 BattleScene& Battle() { return *The<SceneManager>().Battle(); }
 
-// A speed between the two of the column.
-double DrawSpeed(const Row& kind, std::string_view column) {
-  const std::vector<std::string> ends = kind.List(column);
-  if (ends.size() < 2) return 0;
-  const double low = ToNumber(ends[0]).value_or(0), high = ToNumber(ends[1]).value_or(0);
-  return low + Battle().BattleRandom.Fraction() * (high - low);
+// In each direction a speed between the two of its column.
+host::Vec3 DrawSpeed(const Row& kind) {
+  const auto draw = [&](std::string_view column) {
+    const std::vector<std::string> ends = kind.List(column);
+    if (ends.size() < 2) return 0.;
+    return Battle().BattleRandom.Between(ToNumber(ends[0]).value_or(0), ToNumber(ends[1]).value_or(0));
+  };
+  return {draw("speedX"), draw("speedY"), 0};
 }
 
 }  // namespace
@@ -70,7 +72,7 @@ bool DeadBalls::Live(Ball& ball, double seconds) {
   ball.walkTime += seconds;
   if (ball.walkTime >= 1) {
     ball.walkTime = 0;
-    ball.speed = {DrawSpeed(*ball.kind, "speedX"), DrawSpeed(*ball.kind, "speedY"), 0};
+    ball.speed = DrawSpeed(*ball.kind);
   }
   Drift(ball);
   return true;
@@ -80,7 +82,7 @@ void DeadBalls::Appear(Ball& ball) {
   ball.effect = InstanceEffect("Effect_UI_nengliangqiu", root_);
   ball.effect.AddComponent<host::Widget>().SetDepth(10);
   ball.effect.AddComponent<host::BoxCollider>().SetSize({100, 100, 0});
-  ball.speed = {DrawSpeed(*ball.kind, "speedX"), DrawSpeed(*ball.kind, "speedY"), 0};
+  ball.speed = DrawSpeed(*ball.kind);
 }
 
 void DeadBalls::Drift(Ball& ball) const {

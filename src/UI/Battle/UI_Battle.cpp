@@ -2,7 +2,6 @@
 
 #include <cmath>
 #include <fmt/format.h>
-#include <glm/gtc/quaternion.hpp>
 
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
@@ -27,7 +26,6 @@
 #include "UI/UITipManger.h"
 #include "enum.pb.h"
 #include "host/Device.h"
-#include "host/Screen.h"
 
 namespace game {
 
@@ -230,10 +228,8 @@ class UI_Battle final : public ui::Window<View> {
   }
 
   void BringBarsForward() {
-    for (const host::ProgressBar& shown :
-         {host::ProgressBar(view.enemyBaseHp), host::ProgressBar(view.myBaseHp),
-          host::ProgressBar(view.bossHp)}) {
-      const auto tween = shown.GetComponent<host::PositionTween>();
+    for (const ui::ProgressBar* bar : {&view.enemyBaseHp, &view.myBaseHp, &view.bossHp}) {
+      const auto tween = bar->GetComponent<host::PositionTween>();
       tween.SetDelay(0);
       tween.PlayReverse();
     }
@@ -249,7 +245,7 @@ class UI_Battle final : public ui::Window<View> {
     const BattleCardSlot* slot = view.soldiers.Of(button);
     if (!slot || !slot->isOn) return;
     BattlePlayerData& side = Battle()->selfPlayerData;
-    const auto cost = std::int64_t(std::ceil(slot->goldConsume));
+    const auto cost = ToWhole<std::int64_t>(std::ceil(slot->goldConsume));
     if (CostsGold() && side.supplyCount + cost > goldAllowance_)
       return ShowTipsByTextID(TextConfigMapping::GoldInsufficient);
     if (!side.TryToBronCard(view.soldiers.IndexOf(button) + 1)) return GlobalFunction_SetBtnFailSound(button);
@@ -273,9 +269,6 @@ void ShowUIBattleAndSetAlpha(double alpha) {
   ui::Show<UI_Battle>().GetComponent<host::Panel>().SetAlpha(alpha);
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Battle>() {
-  return The<UI_Battle>();
-}
+template ui::WindowBase& ui::Listed<UI_Battle>();
 
 }  // namespace game

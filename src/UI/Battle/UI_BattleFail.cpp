@@ -62,9 +62,6 @@ class UI_BattleFail final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_BattleFail>() {
-  return The<UI_BattleFail>();
-}
+template ui::WindowBase& ui::Listed<UI_BattleFail>();
 
 }  // namespace game

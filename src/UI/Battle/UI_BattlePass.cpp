@@ -109,7 +109,7 @@ std::optional<std::int64_t> GoldOf(const BattleScene& battle) {
   }
 }
 
-std::string Clock(double seconds) { return GF_FormatTimeStyle(seconds, true); }
+std::string Clock(double seconds) { return GF_FormatTimeStyle(seconds); }
 std::string Whole(double number) { return ToText(std::floor(number)); }
 
 }  // namespace
@@ -242,8 +242,7 @@ class UI_BattlePass final : public ui::Window<View> {
   // Experience is shown by the bars.
   void FillDrops(const BattleScene& battle) {
     std::vector<Goods> goods;
-    if (const auto gold = GoldOf(battle))
-      goods.push_back({.type = E_ItemType::Gold, .id = "-1", .count = *gold});
+    if (const auto gold = GoldOf(battle)) goods.push_back({.type = E_ItemType::Gold, .count = *gold});
     std::ranges::copy_if(battle.result.dropItemInfos, std::back_inserter(goods), [](const Goods& drop) {
       return drop.type != E_ItemType::PlayerExp && drop.type != E_ItemType::TeamExp;
     });
@@ -263,9 +262,6 @@ class UI_BattlePass final : public ui::Window<View> {
   host::Sound climbing_;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_BattlePass>() {
-  return The<UI_BattlePass>();
-}
+template ui::WindowBase& ui::Listed<UI_BattlePass>();
 
 }  // namespace game

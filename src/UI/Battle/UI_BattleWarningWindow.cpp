@@ -23,9 +23,6 @@ void UI_BattleWarningWindow_ShowWarning(const RowId& text) {
   The<UI_BattleWarningWindow>().Say(GetText(text));
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_BattleWarningWindow>() {
-  return The<UI_BattleWarningWindow>();
-}
+template ui::WindowBase& ui::Listed<UI_BattleWarningWindow>();
 
 }  // namespace game

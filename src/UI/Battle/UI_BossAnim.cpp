@@ -32,9 +32,6 @@ class UI_BossAnim final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_BossAnim>() {
-  return The<UI_BossAnim>();
-}
+template ui::WindowBase& ui::Listed<UI_BossAnim>();
 
 }  // namespace game

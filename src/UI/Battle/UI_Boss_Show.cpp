@@ -12,9 +12,6 @@ struct View : ui::View {
 
 class UI_Boss_Show final : public ui::Window<View> {};
 
-template <>
-ui::WindowBase& ui::Listed<UI_Boss_Show>() {
-  return The<UI_Boss_Show>();
-}
+template ui::WindowBase& ui::Listed<UI_Boss_Show>();
 
 }  // namespace game

@@ -52,18 +52,16 @@ class UI_Fighting_Pause final : public ui::Window<View> {
   void ShowRecord(const StageRecord& now, const StageRecord* best) {
     view.force.SetText(std::to_string(now.fightingForce));
     view.gold.now.SetText(std::to_string(now.minCost));
-    view.time.now.SetText(GF_FormatTimeStyle(now.minTime, true));
+    view.time.now.SetText(GF_FormatTimeStyle(now.minTime));
     if (!best) {
       const std::string none = GetText(TextConfigMapping::NoInfo_2);
-      for (const host::Label& label :
-           {host::Label(view.bestForce), host::Label(view.gold.best), host::Label(view.time.best)})
-        label.SetText(none);
+      for (const ui::Label* label : {&view.bestForce, &view.gold.best, &view.time.best}) label->SetText(none);
       for (const RecordLine* line : {&view.gold, &view.time}) line->Compare(1, 0);
       return;
     }
     view.bestForce.SetText(std::to_string(best->fightingForce));
     view.gold.best.SetText(std::to_string(best->minCost));
-    view.time.best.SetText(GF_FormatTimeStyle(best->minTime, true));
+    view.time.best.SetText(GF_FormatTimeStyle(best->minTime));
     view.gold.Compare(now.minCost, best->minCost);
     view.time.Compare(now.minTime, best->minTime);
   }
@@ -74,9 +72,6 @@ class UI_Fighting_Pause final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Fighting_Pause>() {
-  return The<UI_Fighting_Pause>();
-}
+template ui::WindowBase& ui::Listed<UI_Fighting_Pause>();
 
 }  // namespace game

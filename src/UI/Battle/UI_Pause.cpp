@@ -1,5 +1,5 @@
+#include "Battle/BattleScene.h"
 #include "UI/Background.h"
-#include "UI/Battle/InBattle.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -65,16 +65,13 @@ class UI_Pause final : public ui::Window<View> {
   void StartBattle() {
     Finish();
     host::UIManger::ShowUIWindow("UI_Battle");
-    InBattle([](BattleScene& battle) {
-      battle.SetPause(false);
-      battle.StartBattle();
-    })();
+    BattleScene* battle = The<SceneManager>().Battle();
+    if (!battle) return;
+    battle->SetPause(false);
+    battle->StartBattle();
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Pause>() {
-  return The<UI_Pause>();
-}
+template ui::WindowBase& ui::Listed<UI_Pause>();
 
 }  // namespace game

@@ -1,11 +1,11 @@
 #include <fmt/format.h>
 
+#include "Battle/BattleScene.h"
 #include "Data/ConfigData/CostTables.h"
 #include "Data/ConfigData/ShopTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
-#include "UI/Battle/InBattle.h"
 #include "UI/Common/Faces.h"
 #include "UI/Window.h"
 #include "host/Presentation.h"
@@ -61,13 +61,10 @@ class UI_Player_LevelUp final : public ui::Window<View> {
 
   void OnMaskLayerClick() override { Finish(); }
   void OnAnimationBackwardFinished() override {
-    InBattle([](BattleScene& battle) { battle.result.ShowNextResultUI(); })();
+    if (BattleScene* battle = The<SceneManager>().Battle()) battle->result.ShowNextResultUI();
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Player_LevelUp>() {
-  return The<UI_Player_LevelUp>();
-}
+template ui::WindowBase& ui::Listed<UI_Player_LevelUp>();
 
 }  // namespace game

@@ -27,9 +27,6 @@ class Pass_award_Win final : public ui::Window<View, Given> {
 
 void Pass_award_WinInitUI(std::string box) { ui::Show<Pass_award_Win>({std::move(box)}); }
 
-template <>
-ui::WindowBase& ui::Listed<Pass_award_Win>() {
-  return The<Pass_award_Win>();
-}
+template ui::WindowBase& ui::Listed<Pass_award_Win>();
 
 }  // namespace game

@@ -54,9 +54,6 @@ void Show_UI_Bounus(Drop drop, std::int64_t gold, std::function<void()> closed) 
   ui::Show<UI_Bounus>({std::move(drop), gold, std::move(closed)});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Bounus>() {
-  return The<UI_Bounus>();
-}
+template ui::WindowBase& ui::Listed<UI_Bounus>();
 
 }  // namespace game

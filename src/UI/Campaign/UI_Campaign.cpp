@@ -171,9 +171,6 @@ class UI_Campaign final : public ui::Window<View> {
   std::string openedChapter_;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Campaign>() {
-  return The<UI_Campaign>();
-}
+template ui::WindowBase& ui::Listed<UI_Campaign>();
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "UI/Campaign/UI_CampaignBack.h"
 
-#include "Data/GlobalConfig.h"
+#include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/DailyDungeonManager.h"
@@ -136,9 +136,6 @@ void UI_CampaignBack_ShowExploitUI() {
   GlobalSendMessage::CSOpenOnHookView();
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_CampaignBack>() {
-  return The<UI_CampaignBack>();
-}
+template ui::WindowBase& ui::Listed<UI_CampaignBack>();
 
 }  // namespace game

@@ -60,9 +60,6 @@ void UI_Onhang_ClearnInitdata(std::vector<std::int64_t> runs, const std::vector<
   ui::Show<UI_Onhang_Clearn>({std::move(runs), Merge(drops), gold});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Onhang_Clearn>() {
-  return The<UI_Onhang_Clearn>();
-}
+template ui::WindowBase& ui::Listed<UI_Onhang_Clearn>();
 
 }  // namespace game

@@ -86,9 +86,6 @@ class UI_Plunder final : public ui::Window<View> {
   const Duration* chosen_ = nullptr;  // none while no duration holds a round
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Plunder>() {
-  return The<UI_Plunder>();
-}
+template ui::WindowBase& ui::Listed<UI_Plunder>();
 
 }  // namespace game

@@ -65,8 +65,6 @@ struct View : ui::View {
                   .deleteSoldier = STAGINFO_DELETE_BUTTON}};
 };
 
-std::string Clock(double seconds) { return GF_FormatTimeStyle(seconds, true); }
-
 EditedArmy ChosenArmy() { return CampaignArmy(The<LogicStageInfo>().GetSelectTeamIndex()); }
 
 }  // namespace
@@ -140,16 +138,15 @@ class UI_StageInfo final : public ui::Window<View> {
   void ShowRecord(const StageRecord* record) {
     view.record.SetActive(record);
     view.quickFight.SetActive(record);
-    view.time.SetText(record ? Clock(record->minTime) : "");
-    view.treatTime.SetText(record ? Clock(record->treatTime) : "");
+    view.time.SetText(record ? GF_FormatTimeStyle(record->minTime) : "");
+    view.treatTime.SetText(record ? GF_FormatTimeStyle(record->treatTime) : "");
     if (!record) return;
     view.force.SetText(std::to_string(record->fightingForce));
     view.gold.SetText(std::to_string(record->minCost));
-    view.roundTime.SetText(Clock(GetHookRoundTime(*record)));
+    view.roundTime.SetText(GF_FormatTimeStyle(GetHookRoundTime(*record)));
   }
 
-  template <class Neighbour>
-  void Step(Neighbour neighbour, const host::Object& button) {
+  void Step(decltype(&stageDataManger::GetNextStage) neighbour, const host::Object& button) {
     stageDataManger& campaign = The<stageDataManger>();
     const auto to = (campaign.*neighbour)(campaign.chapterPlayerSelectID, campaign.CurrentSelectLevel);
     if (!to) return GlobalFunction_SetBtnFailSound(button);
@@ -194,9 +191,6 @@ class UI_StageInfo final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_StageInfo>() {
-  return The<UI_StageInfo>();
-}
+template ui::WindowBase& ui::Listed<UI_StageInfo>();
 
 }  // namespace game

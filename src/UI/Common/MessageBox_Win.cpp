@@ -39,9 +39,6 @@ class MessageBox_Win final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<MessageBox_Win>() {
-  return The<MessageBox_Win>();
-}
+template ui::WindowBase& ui::Listed<MessageBox_Win>();
 
 }  // namespace game

@@ -53,9 +53,6 @@ void ToolBoxPreview_SetData(const std::string& gift) {
     ui::Show<ToolBoxPreview>(The<GeneralGiftInfo>().GetGoods(gift));
 }
 
-template <>
-ui::WindowBase& ui::Listed<ToolBoxPreview>() {
-  return The<ToolBoxPreview>();
-}
+template ui::WindowBase& ui::Listed<ToolBoxPreview>();
 
 }  // namespace game

@@ -35,9 +35,6 @@ void Show_UI_Arena_Rules(std::string title, std::string text) {
   ui::Show<UI_Arena_Rules>({std::move(title), std::move(text)});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Arena_Rules>() {
-  return The<UI_Arena_Rules>();
-}
+template ui::WindowBase& ui::Listed<UI_Arena_Rules>();
 
 }  // namespace game

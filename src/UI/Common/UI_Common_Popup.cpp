@@ -56,9 +56,6 @@ void ShowCommonPopup(CommonPopup popup) {
   ui::Show<UI_Common_Popup>(std::move(popup));
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Common_Popup>() {
-  return The<UI_Common_Popup>();
-}
+template ui::WindowBase& ui::Listed<UI_Common_Popup>();
 
 }  // namespace game

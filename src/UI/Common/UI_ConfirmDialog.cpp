@@ -43,9 +43,6 @@ void UI_ShowConfirmDialog() {
 
 void UI_ShowConfirmDialogWithData(ShopGoods goods) { ui::Show<UI_ConfirmDialog>(std::move(goods)); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_ConfirmDialog>() {
-  return The<UI_ConfirmDialog>();
-}
+template ui::WindowBase& ui::Listed<UI_ConfirmDialog>();
 
 }  // namespace game

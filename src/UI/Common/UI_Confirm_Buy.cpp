@@ -55,9 +55,6 @@ class UI_Confirm_Buy final : public ui::Window<View, ShopGoods> {
 
 void ShowMilitaryShopBuyDialog(ShopGoods goods) { ui::Show<UI_Confirm_Buy>(std::move(goods)); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Confirm_Buy>() {
-  return The<UI_Confirm_Buy>();
-}
+template ui::WindowBase& ui::Listed<UI_Confirm_Buy>();
 
 }  // namespace game

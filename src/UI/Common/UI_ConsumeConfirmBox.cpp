@@ -35,9 +35,6 @@ class UI_ConsumeConfirmBox final : public ui::Window<View, ConsumeConfirm> {
 void ShowConsumeConfirmBox(ConsumeConfirm question) { ui::Show<UI_ConsumeConfirmBox>(std::move(question)); }
 void HideConsumeConfirmBox() { ui::Hide<UI_ConsumeConfirmBox>(); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_ConsumeConfirmBox>() {
-  return The<UI_ConsumeConfirmBox>();
-}
+template ui::WindowBase& ui::Listed<UI_ConsumeConfirmBox>();
 
 }  // namespace game

@@ -31,9 +31,6 @@ void ShowHelpUI(std::string title, std::string text) {
   ui::Show<UI_Instruction>({std::move(title), std::move(text)});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Instruction>() {
-  return The<UI_Instruction>();
-}
+template ui::WindowBase& ui::Listed<UI_Instruction>();
 
 }  // namespace game

@@ -197,7 +197,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
   void ShowTime(double left) {
     const int price = LogicGeneral::GetCostMoney(left);
     view.haste.SetText(std::to_string(price));
-    view.leftTime.SetText(GF_FormatTimeStyle(left, true));
+    view.leftTime.SetText(GF_FormatTimeStyle(left));
     ShowPriceOfQuestion(price);
   }
 
@@ -282,9 +282,6 @@ class UI_General_Exhibition final : public ui::Window<View> {
   bool isAwaited_ = false;         // the server's word on an upgrade
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_General_Exhibition>() {
-  return The<UI_General_Exhibition>();
-}
+template ui::WindowBase& ui::Listed<UI_General_Exhibition>();
 
 }  // namespace game

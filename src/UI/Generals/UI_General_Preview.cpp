@@ -99,9 +99,6 @@ void Show_General_Preview(std::string general, std::optional<int> level) {
   ui::Show<UI_General_Preview>({std::move(general), level});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_General_Preview>() {
-  return The<UI_General_Preview>();
-}
+template ui::WindowBase& ui::Listed<UI_General_Preview>();
 
 }  // namespace game

@@ -40,9 +40,6 @@ class UI_Skill_Popup final : public ui::Window<View, Given> {
 
 void ShowSkillPop(std::string adjutant) { ui::Show<UI_Skill_Popup>({std::move(adjutant)}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Skill_Popup>() {
-  return The<UI_Skill_Popup>();
-}
+template ui::WindowBase& ui::Listed<UI_Skill_Popup>();
 
 }  // namespace game

@@ -185,9 +185,6 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
 
 void UI_NewbieGuide_Show(const Row& step, host::Object target) { ui::Show<UI_NewbieGuide>({&step, target}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_NewbieGuide>() {
-  return The<UI_NewbieGuide>();
-}
+template ui::WindowBase& ui::Listed<UI_NewbieGuide>();
 
 }  // namespace game

@@ -204,9 +204,6 @@ void MainUI_Win_Controller_RefreshLabel() { ui::FillFixedLabels(host::FindObject
 
 void MainUI_Win_Controller_setChatBtnState(bool isShown) { The<MainUI_Win>().ShowChatButton(isShown); }
 
-template <>
-ui::WindowBase& ui::Listed<MainUI_Win>() {
-  return The<MainUI_Win>();
-}
+template ui::WindowBase& ui::Listed<MainUI_Win>();
 
 }  // namespace game

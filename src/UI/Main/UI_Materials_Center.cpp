@@ -26,9 +26,6 @@ class UI_Materials_Center final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Materials_Center>() {
-  return The<UI_Materials_Center>();
-}
+template ui::WindowBase& ui::Listed<UI_Materials_Center>();
 
 }  // namespace game

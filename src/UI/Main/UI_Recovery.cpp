@@ -63,7 +63,7 @@ void HospitalItem::Show(const BagSoldierInfo& shown) {
 void HospitalItem::ShowTime(double now) {
   const double left = std::max(0., double(patient.treatendtime()) - now);
   const double whole = double(patient.treatendtime()) - double(patient.treatbegintime());
-  timeLeft.SetText(GF_FormatTimeStyle(left / 1000, true));
+  timeLeft.SetText(GF_FormatTimeStyle(left / 1000));
   progress.SetValue(left > 0 ? 1 - left / whole : 1);
 }
 
@@ -167,9 +167,6 @@ class UI_Recovery final : public ui::Window<View> {
   std::vector<BagSoldierInfo> patients_;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Recovery>() {
-  return The<UI_Recovery>();
-}
+template ui::WindowBase& ui::Listed<UI_Recovery>();
 
 }  // namespace game

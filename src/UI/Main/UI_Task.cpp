@@ -8,12 +8,12 @@
 #include "Data/ConfigData/ShopTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "GameSystem/TaskManager.h"
-#include "GameSystem/TaskNavigateMgr.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/Faces.h"
 #include "UI/Common/TopResource.h"
 #include "UI/Common/WidgetEffects.h"
+#include "UI/Main/TaskNavigateMgr.h"
 #include "UI/ToolTips/UI_ToolTips.h"
 #include "UI/UIDefines.h"
 #include "UI/UITipManger.h"
@@ -164,6 +164,9 @@ class UI_Task final : public ui::Window<View> {
     view.scroll.ResetPosition();
   }
 
+  // The player may have done one elsewhere.
+  void OnResume() override { ShowTasks(); }
+
   void ShowTab(const Tab& tab) {
     tab_ = &tab;
     view.mark.Reset(tab.button);
@@ -210,9 +213,6 @@ class UI_Task final : public ui::Window<View> {
 
 void Show_UI_Task() { ui::Show<UI_Task>(); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Task>() {
-  return The<UI_Task>();
-}
+template ui::WindowBase& ui::Listed<UI_Task>();
 
 }  // namespace game

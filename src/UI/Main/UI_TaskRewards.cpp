@@ -24,7 +24,7 @@ std::vector<Goods> RewardsOf(const Row& task) {
   for (const auto& [column, type] :
        {std::pair("gold", E_ItemType::Gold), std::pair("diamond", E_ItemType::Diamond)})
     if (const auto amount = task.Whole<std::int64_t>(column))
-      rewards.push_back({.type = type, .id = "1", .count = amount});
+      rewards.push_back({.type = type, .count = amount});
   return rewards;
 }
 
@@ -53,9 +53,6 @@ class UI_TaskRewards final : public ui::Window<View, Given> {
 
 void UI_TaskRewards_Show(const std::string& task) { ui::Show<UI_TaskRewards>({task}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_TaskRewards>() {
-  return The<UI_TaskRewards>();
-}
+template ui::WindowBase& ui::Listed<UI_TaskRewards>();
 
 }  // namespace game

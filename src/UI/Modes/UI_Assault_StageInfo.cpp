@@ -114,9 +114,6 @@ void Show_UI_Assault_StageInfo(const Row& chapter) {
   EditCommonArmy(The<SpecOpsManager>().army, ClassName<UI_Assault_StageInfo>());
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Assault_StageInfo>() {
-  return The<UI_Assault_StageInfo>();
-}
+template ui::WindowBase& ui::Listed<UI_Assault_StageInfo>();
 
 }  // namespace game

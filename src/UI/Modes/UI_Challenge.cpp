@@ -2,6 +2,7 @@
 
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/DropConfigData.h"
+#include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Items.h"
 #include "Data/TextConfigMapping.h"
@@ -74,7 +75,7 @@ class UI_Challenge final : public ui::Window<View> {
   }
 
   void OnShow() override {
-    const std::vector<const Row*> stages = ChallengeManager::GetStages();
+    const std::vector<const Row*> stages = The<ChallengeStageConfigData>().Ascending();
     view.stages.Fill(stages, &StageItem::Show);
     view.total.SetText(std::to_string(stages.size()));
     view.finished.SetText(std::to_string(std::ranges::count_if(
@@ -83,9 +84,6 @@ class UI_Challenge final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Challenge>() {
-  return The<UI_Challenge>();
-}
+template ui::WindowBase& ui::Listed<UI_Challenge>();
 
 }  // namespace game

@@ -108,9 +108,6 @@ class UI_Challenge_EditorTeam final : public ui::Window<View, Given> {
 
 void Show_UI_Challenge_EditorTeam(const Row& stage) { ui::Show<UI_Challenge_EditorTeam>({&stage}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Challenge_EditorTeam>() {
-  return The<UI_Challenge_EditorTeam>();
-}
+template ui::WindowBase& ui::Listed<UI_Challenge_EditorTeam>();
 
 }  // namespace game

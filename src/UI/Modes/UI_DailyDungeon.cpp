@@ -79,9 +79,6 @@ class UI_DailyDungeon final : public ui::Window<View> {
   void ShowDungeons() { view.dungeons.Fill(The<DailyDungeonManager>().GetDungeons(), &DungeonItem::Show); }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_DailyDungeon>() {
-  return The<UI_DailyDungeon>();
-}
+template ui::WindowBase& ui::Listed<UI_DailyDungeon>();
 
 }  // namespace game

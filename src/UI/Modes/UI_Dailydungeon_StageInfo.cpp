@@ -60,9 +60,6 @@ void ShowDungeonReward(ItemFace& slot, const Goods& reward) {
   if (reward.type == E_ItemType::Gold) SetIconWithAtlasResourceMapping(slot.icon, AtlasResourceMapping::coin);
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Dailydungeon_StageInfo>() {
-  return The<UI_Dailydungeon_StageInfo>();
-}
+template ui::WindowBase& ui::Listed<UI_Dailydungeon_StageInfo>();
 
 }  // namespace game

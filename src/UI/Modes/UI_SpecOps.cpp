@@ -47,9 +47,6 @@ class UI_SpecOps final : public ui::Window<View> {
   void OnShow() override { view.chapters.Fill(The<SpecChapterConfigData>(), &ChapterItem::Show); }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_SpecOps>() {
-  return The<UI_SpecOps>();
-}
+template ui::WindowBase& ui::Listed<UI_SpecOps>();
 
 }  // namespace game

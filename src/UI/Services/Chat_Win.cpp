@@ -96,9 +96,6 @@ class Chat_Win final : public ui::Window<View> {
   double lastSend_ = -1;  // on the game's clock
 };
 
-template <>
-ui::WindowBase& ui::Listed<Chat_Win>() {
-  return The<Chat_Win>();
-}
+template ui::WindowBase& ui::Listed<Chat_Win>();
 
 }  // namespace game

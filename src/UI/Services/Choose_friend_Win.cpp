@@ -47,9 +47,6 @@ class Choose_friend_Win final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<Choose_friend_Win>() {
-  return The<Choose_friend_Win>();
-}
+template ui::WindowBase& ui::Listed<Choose_friend_Win>();
 
 }  // namespace game

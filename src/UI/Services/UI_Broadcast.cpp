@@ -38,9 +38,6 @@ void setBroadcastWindowInfo(std::string text) {
   if (!ui::IsShown<UI_Broadcast>()) ui::Show<UI_Broadcast>();
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Broadcast>() {
-  return The<UI_Broadcast>();
-}
+template ui::WindowBase& ui::Listed<UI_Broadcast>();
 
 }  // namespace game

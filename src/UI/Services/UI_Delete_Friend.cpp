@@ -16,9 +16,6 @@ class UI_Delete_Friend final : public ui::Window<ui::View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Delete_Friend>() {
-  return The<UI_Delete_Friend>();
-}
+template ui::WindowBase& ui::Listed<UI_Delete_Friend>();
 
 }  // namespace game

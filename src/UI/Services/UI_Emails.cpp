@@ -144,9 +144,6 @@ class UI_Emails final : public ui::Window<View> {
   std::string open_;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Emails>() {
-  return The<UI_Emails>();
-}
+template ui::WindowBase& ui::Listed<UI_Emails>();
 
 }  // namespace game

@@ -72,9 +72,6 @@ class UI_FriendRecommend final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_FriendRecommend>() {
-  return The<UI_FriendRecommend>();
-}
+template ui::WindowBase& ui::Listed<UI_FriendRecommend>();
 
 }  // namespace game

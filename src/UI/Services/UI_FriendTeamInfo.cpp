@@ -44,8 +44,7 @@ class UI_FriendTeamInfo final : public ui::Window<View> {
   void Events() override {
     On(GLOBAL_EVENT_UI::FRIEND_TEAM_BACK_BTN, [this] { Hide(); });
     On(GLOBAL_EVENT_UI::FRIEND_TEAM_SELECT_BTN, [this](host::Object widget) {
-      for (int i = 0; i < places; ++i)
-        if (view.teams[i].Holds(widget)) Select(i);
+      if (const int army = view.teams.IndexOf(widget); army >= 0) Select(army);
     });
     RegisterMsgHandle<protomessage::SCLoadArmyDetails>(scope, [this](const auto& reply) {
       armies_.clear();
@@ -88,9 +87,6 @@ class UI_FriendTeamInfo final : public ui::Window<View> {
   int current_ = 0;
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_FriendTeamInfo>() {
-  return The<UI_FriendTeamInfo>();
-}
+template ui::WindowBase& ui::Listed<UI_FriendTeamInfo>();
 
 }  // namespace game

@@ -82,7 +82,7 @@ class UI_Login_Rewards final : public ui::Window<View> {
 
   void Update(double) override {
     if (The<TimeUtils>().IsSet())
-      view.timeLeft.SetText(GF_FormatTimeStyle(The<TimeUtils>().GetToDayLeftTime(), true));
+      view.timeLeft.SetText(GF_FormatTimeStyle(The<TimeUtils>().GetToDayLeftTime()));
   }
 
   void UpdateUIData() {
@@ -120,9 +120,6 @@ class UI_Login_Rewards final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Login_Rewards>() {
-  return The<UI_Login_Rewards>();
-}
+template ui::WindowBase& ui::Listed<UI_Login_Rewards>();
 
 }  // namespace game

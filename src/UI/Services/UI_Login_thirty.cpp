@@ -65,7 +65,7 @@ class UI_Login_thirty final : public ui::Window<View> {
 
   void Update(double) override {
     if (The<TimeUtils>().IsSet())
-      view.timeLeft.SetText(GF_FormatTimeStyle(The<TimeUtils>().GetToDayLeftTime(), true));
+      view.timeLeft.SetText(GF_FormatTimeStyle(The<TimeUtils>().GetToDayLeftTime()));
   }
 
   // A list of yesterday is not shown; today's is on its way then.
@@ -87,9 +87,6 @@ class UI_Login_thirty final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Login_thirty>() {
-  return The<UI_Login_thirty>();
-}
+template ui::WindowBase& ui::Listed<UI_Login_thirty>();
 
 }  // namespace game

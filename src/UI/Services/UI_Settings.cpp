@@ -136,9 +136,6 @@ class UI_Settings final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Settings>() {
-  return The<UI_Settings>();
-}
+template ui::WindowBase& ui::Listed<UI_Settings>();
 
 }  // namespace game

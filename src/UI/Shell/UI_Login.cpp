@@ -158,9 +158,6 @@ void UI_Login3D_FadeIn() {
   fade.PlayForward();
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Login>() {
-  return The<UI_Login>();
-}
+template ui::WindowBase& ui::Listed<UI_Login>();
 
 }  // namespace game

@@ -36,9 +36,6 @@ void ShowLoginRemind(std::string message, std::function<void()> onConfirm) {
   ui::Show<UI_Login_remind>({std::move(message), std::move(onConfirm)});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Login_remind>() {
-  return The<UI_Login_remind>();
-}
+template ui::WindowBase& ui::Listed<UI_Login_remind>();
 
 }  // namespace game

@@ -5,9 +5,6 @@ namespace game {
 // Turns while the game reconnects.
 class UI_Net_Loading final : public ui::Window<ui::View> {};
 
-template <>
-ui::WindowBase& ui::Listed<UI_Net_Loading>() {
-  return The<UI_Net_Loading>();
-}
+template ui::WindowBase& ui::Listed<UI_Net_Loading>();
 
 }  // namespace game

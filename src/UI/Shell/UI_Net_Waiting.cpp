@@ -17,9 +17,6 @@ class UI_Net_Waiting final : public ui::Window<View> {
   void OnHide() override { view.loading.ResetToBeginning(); }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Net_Waiting>() {
-  return The<UI_Net_Waiting>();
-}
+template ui::WindowBase& ui::Listed<UI_Net_Waiting>();
 
 }  // namespace game

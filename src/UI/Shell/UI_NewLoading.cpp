@@ -52,9 +52,6 @@ void UI_NewLoading_Progress_RestProceed(double fraction) {
 
 void UI_NewLoading_ServerInitDataSendOver() { LogWarning("[Key Point]UI_NewLoading_ServerInitDataSendOver"); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_NewLoading>() {
-  return The<UI_NewLoading>();
-}
+template ui::WindowBase& ui::Listed<UI_NewLoading>();
 
 }  // namespace game

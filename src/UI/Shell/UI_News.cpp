@@ -38,9 +38,6 @@ class UI_News final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_News>() {
-  return The<UI_News>();
-}
+template ui::WindowBase& ui::Listed<UI_News>();
 
 }  // namespace game

@@ -26,9 +26,6 @@ class UI_Quit_Popup final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Quit_Popup>() {
-  return The<UI_Quit_Popup>();
-}
+template ui::WindowBase& ui::Listed<UI_Quit_Popup>();
 
 }  // namespace game

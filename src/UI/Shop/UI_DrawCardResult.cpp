@@ -221,9 +221,6 @@ void DrawCardResult(const SCDrawCard& draw) {
   if (ui::IsShown<UI_DrawCardResult>()) The<UI_DrawCardResult>().OfferAgain();
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_DrawCardResult>() {
-  return The<UI_DrawCardResult>();
-}
+template ui::WindowBase& ui::Listed<UI_DrawCardResult>();
 
 }  // namespace game

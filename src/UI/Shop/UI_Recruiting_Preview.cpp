@@ -62,9 +62,6 @@ class UI_Recruiting_Preview final : public ui::Window<View, Given> {
 
 void Show_UI_Recruiting_Preview_Controller(const Row& draw) { ui::Show<UI_Recruiting_Preview>({&draw}); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Recruiting_Preview>() {
-  return The<UI_Recruiting_Preview>();
-}
+template ui::WindowBase& ui::Listed<UI_Recruiting_Preview>();
 
 }  // namespace game

@@ -89,17 +89,16 @@ bool IsOpen(Page page) {
 
 // What the server sells there now. Ids are sorted as texts.
 std::vector<const Row*> OffersOn(Page page) {
-  std::vector<const Row*> rows;
-  for (const Row& row : The<ShopNew>())
-    if (row.Kind<Page>("shop_type") == page && The<ShopManagerImp>().IsInServerData(row.Key()))
-      rows.push_back(&row);
-  std::ranges::sort(rows, {}, &Row::Key);
+  std::vector<const Row*> rows = The<ShopNew>().Ascending();
+  std::erase_if(rows, [page](const Row* row) {
+    return row->Kind<Page>("shop_type") != page || !The<ShopManagerImp>().IsInServerData(row->Key());
+  });
   return rows;
 }
 
 // "02:05", and with hours "01:02:05".
 std::string Countdown(double seconds) {
-  const std::string time = GF_FormatTimeStyle(seconds, true);
+  const std::string time = GF_FormatTimeStyle(seconds);
   return time.starts_with("00:") ? time.substr(3) : time;
 }
 
@@ -157,16 +156,16 @@ class UI_Shop final : public ui::Window<View> {
   }
 
   void Update(double) override {
-    if (!The<TimeUtils>().IsSet()) return;
     ShopManagerImp& shop = The<ShopManagerImp>();
-    const double left = (double(shop.GetNextRefreshTime()) - The<TimeUtils>().GetCurrentServerTime()) / 1000;
-    if (left <= 0 && !hasRefreshed_) {
+    const auto left = The<TimeUtils>().GetLeftTime(shop.GetNextRefreshTime());
+    if (!left) return;
+    if (*left <= 0 && !hasRefreshed_) {
       Log("自动刷新商城");
       hasRefreshed_ = true;
       shop.ShowShop();
     }
     for (const SoldierOffer& offer : view.soldiers)
-      if (offer.timeLeft.IsActive()) offer.timeLeft.SetText(Countdown(std::max(0., left)));
+      if (offer.timeLeft.IsActive()) offer.timeLeft.SetText(Countdown(std::max(0., *left)));
   }
 
   void ShowRedDots() {
@@ -247,9 +246,6 @@ class UI_Shop final : public ui::Window<View> {
   bool hasRefreshed_ = false;  // by itself, which it does once in a run
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Shop>() {
-  return The<UI_Shop>();
-}
+template ui::WindowBase& ui::Listed<UI_Shop>();
 
 }  // namespace game

@@ -18,10 +18,10 @@ void TreatmentMark::Show(const PlayerCardsData::Card& card) {
 }
 
 void TreatmentMark::Update(double) {
-  if (!card_ || !The<TimeUtils>().IsSet()) return;
-  const double left = double(card_->treatEndTime) - The<TimeUtils>().GetCurrentServerTime();
-  mark_.SetActive(left > 0);
-  if (left > 0) return left_.SetText(GF_FormatTimeStyle(left / 1000));
+  const auto left = card_ ? The<TimeUtils>().GetLeftTime(card_->treatEndTime) : std::nullopt;
+  if (!left) return;
+  mark_.SetActive(*left > 0);
+  if (*left > 0) return left_.SetText(GF_FormatTimeStyle(*left, TimeStyle::Short));
   card_ = nullptr;
 }
 

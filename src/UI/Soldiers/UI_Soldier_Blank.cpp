@@ -153,9 +153,6 @@ void UI_Soldier_Blank_Controller_Set_SelectedSoldier_Data_ByItemID(const std::st
 void UI_Soldier_Blank_Controller_Pre_Soldierdata() { The<UI_Soldier_Blank>().Step(-1); }
 void UI_Soldier_Blank_Controller_Next_Soldierdata() { The<UI_Soldier_Blank>().Step(1); }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Soldier_Blank>() {
-  return The<UI_Soldier_Blank>();
-}
+template ui::WindowBase& ui::Listed<UI_Soldier_Blank>();
 
 }  // namespace game

@@ -50,9 +50,6 @@ void UI_Soldier_Common_Popup_Data_Show(const CardData& before, const CardData& a
   ui::Show<UI_Soldier_Common_Popup>({std::to_string(after.Level), NumbersOf(before), NumbersOf(after)});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Soldier_Common_Popup>() {
-  return The<UI_Soldier_Common_Popup>();
-}
+template ui::WindowBase& ui::Listed<UI_Soldier_Common_Popup>();
 
 }  // namespace game

@@ -205,9 +205,6 @@ class UI_Soldier_Equip final : public ui::Window<View> {
   E_Soldier_Equip_Type place_{};  // whose pieces are listed; None: all
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Soldier_Equip>() {
-  return The<UI_Soldier_Equip>();
-}
+template ui::WindowBase& ui::Listed<UI_Soldier_Equip>();
 
 }  // namespace game

@@ -151,9 +151,6 @@ void ShowSoldierEquipUpgrade(std::string piece) {
   ui::ShowTab<UI_Soldier_EquipUpgrade>("UI_Soldier_Blank", {std::move(piece)});
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_Soldier_EquipUpgrade>() {
-  return The<UI_Soldier_EquipUpgrade>();
-}
+template ui::WindowBase& ui::Listed<UI_Soldier_EquipUpgrade>();
 
 }  // namespace game

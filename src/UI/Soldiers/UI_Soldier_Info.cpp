@@ -214,9 +214,6 @@ class UI_Soldier_Info final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Soldier_Info>() {
-  return The<UI_Soldier_Info>();
-}
+template ui::WindowBase& ui::Listed<UI_Soldier_Info>();
 
 }  // namespace game

@@ -133,9 +133,6 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
   bool isAwaited_ = false;  // the server's word on a promotion
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Soldier_Promote_V>() {
-  return The<UI_Soldier_Promote_V>();
-}
+template ui::WindowBase& ui::Listed<UI_Soldier_Promote_V>();
 
 }  // namespace game

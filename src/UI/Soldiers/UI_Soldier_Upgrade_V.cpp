@@ -212,9 +212,6 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   bool isAwaited_ = false;            // the server's word on an upgrade
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Soldier_Upgrade_V>() {
-  return The<UI_Soldier_Upgrade_V>();
-}
+template ui::WindowBase& ui::Listed<UI_Soldier_Upgrade_V>();
 
 }  // namespace game

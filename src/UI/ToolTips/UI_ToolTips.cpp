@@ -140,9 +140,6 @@ void UIToolTips::ShowSoldier(host::Object beside, const CardData& card, E_Toolti
   Open(beside, how, &View::soldier, card);
 }
 
-template <>
-ui::WindowBase& ui::Listed<UI_ToolTips>() {
-  return The<UI_ToolTips>();
-}
+template ui::WindowBase& ui::Listed<UI_ToolTips>();
 
 }  // namespace game

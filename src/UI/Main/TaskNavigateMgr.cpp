@@ -1,4 +1,4 @@
-#include "GameSystem/TaskNavigateMgr.h"
+#include "UI/Main/TaskNavigateMgr.h"
 
 #include "Data/Table.h"
 #include "Framework/LuaLogUtil.h"

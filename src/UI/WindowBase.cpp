@@ -1,4 +1,4 @@
-#include "UI/Window.h"
+#include "UI/WindowBase.h"
 
 #include "Global/Whole.h"
 #include "UI/CellList.h"

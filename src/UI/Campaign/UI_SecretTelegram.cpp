@@ -30,9 +30,6 @@ class UI_SecretTelegram final : public ui::Window<View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_SecretTelegram>() {
-  return The<UI_SecretTelegram>();
-}
+template ui::WindowBase& ui::Listed<UI_SecretTelegram>();
 
 }  // namespace game

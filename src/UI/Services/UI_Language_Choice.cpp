@@ -10,9 +10,6 @@ class UI_Language_Choice final : public ui::Window<ui::View> {
   }
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_Language_Choice>() {
-  return The<UI_Language_Choice>();
-}
+template ui::WindowBase& ui::Listed<UI_Language_Choice>();
 
 }  // namespace game

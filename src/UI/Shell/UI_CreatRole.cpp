@@ -84,9 +84,6 @@ class UI_CreatRole final : public ui::Window<View> {
   int portrait_ = 1;  // 1 is general A, 2 is general B
 };
 
-template <>
-ui::WindowBase& ui::Listed<UI_CreatRole>() {
-  return The<UI_CreatRole>();
-}
+template ui::WindowBase& ui::Listed<UI_CreatRole>();
 
 }  // namespace game
