@@ -65,8 +65,7 @@ struct View : ui::View {
 
 // Of its first soldiers.
 Kind KindOf(const CardData& card) {
-  const std::vector<IdCount> soldiers = GlobalFunction_GetSoliderIDFromCard(card);
-  const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
+  const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(GlobalFunction_GetSoliderIDFromCard(card));
   return first ? Kind(first->secondType) : Kind();
 }
 
