@@ -11,8 +11,8 @@
 #include "Data/Items.h"
 #include "UI/Archive/ArchivePage.h"
 #include "UI/Common/CardWidgets.h"
+#include "UI/Common/ModelViews.h"
 #include "UI/List.h"
-#include "UI/ModelViews.h"
 #include "UI/Window.h"
 #include "host/Assets.h"
 

@@ -12,12 +12,12 @@
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TeamData/TeamData.h"
 #include "Data/TextConfigMapping.h"
-#include "UI/Buttons.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/Faces.h"
 #include "UI/Common/MessageBox.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/ToolTips/UI_ToolTips.h"
 #include "UI/UIDefines.h"
-#include "UI/UITipManger.h"
 #include "UI/Window.h"
 
 namespace game {

@@ -6,13 +6,13 @@
 #include "Data/TextConfigMapping.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Part.h"
 #include "UI/Soldiers/CardPanel.h"
 #include "UI/Soldiers/Soldier_Equip_Item.h"
 #include "UI/Soldiers/UI_Soldier_Blank.h"
 #include "UI/Soldiers/UI_Soldier_EquipUpgrade.h"
 #include "UI/UIDefines.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

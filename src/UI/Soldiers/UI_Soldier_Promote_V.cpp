@@ -7,13 +7,13 @@
 #include "Scenes/AudioManager.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/MessageBox.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Soldiers/CardChoice.h"
 #include "UI/Soldiers/CardPanel.h"
 #include "UI/Soldiers/GrowthPanel.h"
 #include "UI/Soldiers/Promotion.h"
 #include "UI/Soldiers/UI_Soldier_Blank.h"
 #include "UI/Soldiers/UI_Soldier_Common_Popup.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

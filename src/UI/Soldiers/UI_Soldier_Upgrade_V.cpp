@@ -3,12 +3,12 @@
 #include "Data/ConfigData/CardConfigData.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Soldiers/CardChoice.h"
 #include "UI/Soldiers/CardPanel.h"
 #include "UI/Soldiers/Feeding.h"
 #include "UI/Soldiers/GrowthPanel.h"
 #include "UI/Soldiers/UI_Soldier_Blank.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "UI/ModelViews.h"
+#include "UI/Common/ModelViews.h"
 
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
