@@ -21,7 +21,7 @@ void Frame(benchmark::State& state) {
   for (const char* window : {"UI_News", "UI_Language_Choice", "UI_Quit_Popup"})
     if (!host::UIManger::ShowUIWindow(window)) return state.SkipWithError(window);
   Scope timers;
-  for (int i = 0; i < 20; ++i) timers.Repeat(0.1 * i, 1'000'000'000, [] {});
+  for (int i = 0; i < 20; ++i) timers.After(1'000'000 + i, [] {});
   for (auto _ : state) host::headless::Tick();
 }
 BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);

@@ -142,7 +142,9 @@ TEST_F(Guide, LeadsThroughTheFirstBattle) {
                          host::RelativeToUIRoot(host::FindObject("m_skill1"));
   EXPECT_EQ(host::FindObject("m_ArrowAnim").GetComponent<host::PositionTween>().To(), way);
   Drag("m_skill1", host::Vec3(22, 0, 0));
+  Show("UI_Fighting_Pause");  // as if he had paused while the last step was on its way
   Until(IsShown("UI_CreatRole"));
+  EXPECT_FALSE(IsShown("UI_Fighting_Pause"));
   EXPECT_EQ(Reports(), 3);
 }
 

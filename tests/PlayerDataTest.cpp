@@ -21,7 +21,7 @@
 #include "Framework/Scope.h"
 #include "Global/TimeUtils.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/ModelViews.h"
+#include "UI/Common/ModelViews.h"
 #include "host/Clock.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Platform.h"

@@ -14,7 +14,7 @@
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/TextConfigMapping.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "enum.pb.h"
 #include "host/Clock.h"
 

@@ -22,8 +22,8 @@
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
 #include "UI/Campaign/UI_CampaignBack.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Main/UI_TaskRewards.h"
-#include "UI/UITipManger.h"
 #include "host/Windows.h"
 #include "message.pb.h"
 

@@ -165,6 +165,7 @@ void BattleScene::OnExit() {
   hudManager.Clear();
   host::ActorIdentifyMgr::Clear();
   host::UIManger::DestroyUI(ClassName<UI_Battle>());
+  host::UIManger::DestroyUI("UI_Fighting_Pause");  // its buttons need a battle
 }
 
 BattlePlayerData* BattleScene::GetBattlePlayerData(const std::string& playerId) {

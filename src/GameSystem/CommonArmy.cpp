@@ -10,7 +10,7 @@
 #include "Data/PlayerData/ServerFields.h"
 #include "Data/TextConfigMapping.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

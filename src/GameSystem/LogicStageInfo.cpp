@@ -11,7 +11,7 @@
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Data/TextConfigMapping.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

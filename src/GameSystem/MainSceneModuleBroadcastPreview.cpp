@@ -6,7 +6,7 @@
 #include "Data/Items.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Framework/LuaLogUtil.h"
-#include "UI/ItemWidgets.h"
+#include "UI/Common/ItemWidgets.h"
 
 namespace game {
 

@@ -12,7 +12,7 @@
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

@@ -30,7 +30,10 @@ class Part : public View, protected Live, protected WindowBase {
       : Live(view, name), WindowBase(static_cast<View&>(*this)) {}
 
  private:
-  void Bind() override;
+  void Bind() override {
+    BindWithin(Find(name_, "part"), in_.owner);
+    OnInit();
+  }
   void Call(Hook hook) override { WindowBase::Call(hook); }
   void CallUpdate(double seconds) override { WindowBase::CallUpdate(seconds); }
 };

@@ -1,5 +1,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 
+#include "Data/ConfigData/CardConfigData.h"
+
 namespace game {
 
 namespace {
@@ -61,6 +63,10 @@ void SoldierBasicInfo::Init(std::string text) {
     throw;
   }
   KeepRecords();
+}
+
+const SoldierBasic* SoldierBasicInfo::GetFirst(const std::vector<IdCount>& soldiers) const {
+  return soldiers.empty() ? nullptr : Get(soldiers[0].id);
 }
 
 }  // namespace game

@@ -8,6 +8,8 @@
 
 namespace game {
 
+struct IdCount;
+
 // What a soldier is before levels, stars and equipment.
 struct SoldierBasic {
   explicit SoldierBasic(const Row& row);
@@ -44,6 +46,9 @@ struct SoldierBasic {
 class SoldierBasicInfo : public RecordTable<SoldierBasic, "_SoldierBasicInfo"> {
  public:
   void Init(std::string text);  // adds the soldiers of one table
+
+  // Of the soldiers that a card brings, those who stand for it on screens; null without any.
+  const SoldierBasic* GetFirst(const std::vector<IdCount>& soldiers) const;
 };
 
 }  // namespace game

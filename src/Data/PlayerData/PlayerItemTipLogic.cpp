@@ -6,7 +6,7 @@
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 
 namespace game {
 

@@ -13,7 +13,7 @@
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/SpendDiamonds.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

@@ -40,8 +40,7 @@ Kind KindOf(const SoldierBasic& soldier, const SoldierModel& model) {
 }
 
 Kind KindOf(const CardData& card) {
-  const auto soldiers = GlobalFunction_GetSoliderIDFromCard(card);
-  const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
+  const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(GlobalFunction_GetSoliderIDFromCard(card));
   const SoldierModel* model = first ? The<SoldierModelInfo>().Get(first->modelId) : nullptr;
   return model ? KindOf(*first, *model) : Rest;
 }

@@ -121,7 +121,9 @@ void NewbieGuide::Update(double seconds) {
 
 bool NewbieGuide::IsWindowOpen() const { return window_.empty() || IsOpen(window_); }
 
-bool NewbieGuide::IsTargetLost() const { return !clickTarget_ && !TargetKey(*currentGuide()).empty(); }
+bool NewbieGuide::IsTargetLost() const {
+  return !clickTarget_.IsActiveInHierarchy() && !TargetKey(*currentGuide()).empty();
+}
 
 void NewbieGuide::OnTrigger() {
   if (step_ == E_Guide_Step::Hidden) dueIn_ = 0;

@@ -3,7 +3,7 @@
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Arena/UI_Check_Army.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

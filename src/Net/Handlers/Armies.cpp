@@ -5,7 +5,7 @@
 #include "Framework/The.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

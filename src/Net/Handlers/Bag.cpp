@@ -18,7 +18,7 @@
 #include "GameSystem/GeneralManager.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

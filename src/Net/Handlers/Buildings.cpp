@@ -2,7 +2,7 @@
 #include "GameSystem/GoodsProduceLogic.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 #include "Net/GlobalSendMessage.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Services/UI_Broadcast.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

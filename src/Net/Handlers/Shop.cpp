@@ -4,8 +4,8 @@
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Shop/UI_DrawCardResult.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

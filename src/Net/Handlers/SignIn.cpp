@@ -3,7 +3,7 @@
 #include "GameSystem/ThirtyDayData.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
 #include "message.pb.h"
 

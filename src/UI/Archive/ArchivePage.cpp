@@ -1,6 +1,6 @@
 #include "UI/Archive/ArchivePage.h"
 
-#include "UI/Background.h"
+#include "UI/Common/Background.h"
 
 namespace game {
 

@@ -11,8 +11,8 @@
 #include "Data/Items.h"
 #include "UI/Archive/ArchivePage.h"
 #include "UI/Common/CardWidgets.h"
+#include "UI/Common/ModelViews.h"
 #include "UI/List.h"
-#include "UI/ModelViews.h"
 #include "UI/Window.h"
 #include "host/Assets.h"
 
@@ -82,8 +82,7 @@ class UI_Archive_Soldier_Detail final : public ui::Window<View, ArchiveEntry> {
     SetCountryIcon(view.country, given.row->Kind<E_Nations>("Nationality"));
     view.attribute.SetText(FeatureText(card));
     const auto soldiers = The<CardConfigData>().GetSoldiers(card, star, CardColor::White);
-    const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
-    if (first) ShowSoldier(*first);
+    if (const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(soldiers)) ShowSoldier(*first);
   }
 
   void ShowSoldier(const SoldierBasic& soldier) {

@@ -8,7 +8,7 @@
 #include "Net/NetManagerBridge.h"
 #include "UI/Arena/LogicArenaEditorTeam.h"
 #include "UI/Campaign/UI_CampaignBack.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
 #include "message.pb.h"
 

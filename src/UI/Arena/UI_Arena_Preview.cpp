@@ -5,7 +5,7 @@
 #include "GameSystem/ShopManagerImp.h"
 #include "UI/Arena/ArenaRank.h"
 #include "UI/Armies/UI_Single_EditorTeam.h"
-#include "UI/ItemWidgets.h"
+#include "UI/Common/ItemWidgets.h"
 #include "UI/List.h"
 
 namespace game {

@@ -8,8 +8,8 @@
 #include "Net/NetManagerBridge.h"
 #include "UI/Arena/ArenaRank.h"
 #include "UI/Armies/UI_Single_EditorTeam.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Common/UI_Arena_Rules.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "GameSystem/ArenaManager.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/SpendDiamonds.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
 #include "message.pb.h"
 

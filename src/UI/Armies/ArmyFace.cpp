@@ -5,7 +5,7 @@
 #include "Data/PVPData/BattlePlayerTeamData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "UI/Common/CardWidgets.h"
-#include "UI/ItemWidgets.h"
+#include "UI/Common/ItemWidgets.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Data/PlayerData/PlayerGeneralsData.h"
-#include "UI/Buttons.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/Faces.h"
 #include "UI/Generals/UI_General_Preview.h"
 #include "UI/Window.h"

@@ -12,12 +12,12 @@
 #include "Data/PlayerData/RecoveryManager.h"
 #include "Data/TeamData/TeamData.h"
 #include "Data/TextConfigMapping.h"
-#include "UI/Buttons.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/Faces.h"
 #include "UI/Common/MessageBox.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/ToolTips/UI_ToolTips.h"
 #include "UI/UIDefines.h"
-#include "UI/UITipManger.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -65,8 +65,7 @@ struct View : ui::View {
 
 // Of its first soldiers.
 Kind KindOf(const CardData& card) {
-  const std::vector<IdCount> soldiers = GlobalFunction_GetSoliderIDFromCard(card);
-  const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
+  const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(GlobalFunction_GetSoliderIDFromCard(card));
   return first ? Kind(first->secondType) : Kind();
 }
 

@@ -13,8 +13,8 @@
 #include "UI/Battle/InBattle.h"
 #include "UI/Battle/RecordLine.h"
 #include "UI/Common/Faces.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/ToolTips/UI_ToolTips.h"
-#include "UI/UITipManger.h"
 #include "UI/Window.h"
 #include "enum.pb.h"
 

@@ -1,5 +1,5 @@
 #include "Battle/BattleScene.h"
-#include "UI/Background.h"
+#include "UI/Common/Background.h"
 #include "UI/Window.h"
 
 namespace game {

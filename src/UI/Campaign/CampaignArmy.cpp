@@ -6,7 +6,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Data/TextConfigMapping.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "enum.pb.h"
 
 namespace game {

@@ -126,7 +126,6 @@ class UI_Campaign final : public ui::Window<View> {
   void OnShow() override {
     view.chapterName.SetText("");
     view.progress.SetText(LogicCampaign::GetProgress());
-    view.scroll.SetEnabled(true);
     Refresh();
   }
 
@@ -140,6 +139,7 @@ class UI_Campaign final : public ui::Window<View> {
   }
 
   void Refresh() {
+    view.scroll.SetEnabled(true);  // the guide may have held it
     ShowCounts();
     for (CampaignChapterItem& chapter : view.chapters) chapter.ShowLock();
     OpenNewChapter();

@@ -6,8 +6,8 @@
 #include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/onhookManger.h"
 #include "UI/Common/RewardList.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Common/UI_Arena_Rules.h"
-#include "UI/UITipManger.h"
 
 namespace game {
 

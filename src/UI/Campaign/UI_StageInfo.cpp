@@ -11,11 +11,11 @@
 #include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
-#include "UI/Buttons.h"
 #include "UI/Campaign/CampaignArmy.h"
 #include "UI/Campaign/UI_CampaignBack.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/RewardList.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "enum.pb.h"
 
 namespace game {

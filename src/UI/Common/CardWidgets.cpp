@@ -17,7 +17,6 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerMaterialsData.h"
 #include "Framework/Fault.h"
-#include "UI/ItemWidgets.h"
 
 namespace game {
 
@@ -34,8 +33,7 @@ void SetGradeSprite(host::Button button, host::Sprite widget, std::string_view n
 
 // Of a card's first soldiers, counted from 0.
 const ArmSkill* FindSkill(const CardData& card, int place) {
-  const std::vector<IdCount> soldiers = GlobalFunction_GetSoliderIDFromCard(card);
-  const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
+  const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(GlobalFunction_GetSoliderIDFromCard(card));
   const auto skill = first ? first->skills.at(place) : std::nullopt;
   return skill ? The<ArmySkillData>().Get(*skill) : nullptr;
 }

@@ -8,7 +8,6 @@ namespace game {
 namespace {
 
 struct View : ui::View {
-  ui::Button sure{this, "m_Sure_Btn"}, cancel{this, "m_Cancel_Btn"};
   ui::Object message{this, "m_Message_Obj"}, cost{this, "m_Cost_Money_Obj"};
   ui::Label content{this, "m_content_Text"};
   ui::Label before{this, "m_content_before"}, behind{this, "m_content_Last"};

@@ -13,8 +13,8 @@
 #include "Scenes/AudioManager.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/Faces.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/UIDefines.h"
-#include "UI/UITipManger.h"
 #include "UI/Window.h"
 #include "message.pb.h"
 

@@ -10,7 +10,7 @@
 #include "UI/Common/Faces.h"
 #include "UI/Common/SpendDiamonds.h"
 #include "UI/Common/TopResource.h"
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
 #include "message.pb.h"
 

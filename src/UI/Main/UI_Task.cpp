@@ -12,11 +12,11 @@
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/Faces.h"
 #include "UI/Common/TopResource.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Common/WidgetEffects.h"
 #include "UI/Main/TaskNavigateMgr.h"
 #include "UI/ToolTips/UI_ToolTips.h"
 #include "UI/UIDefines.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

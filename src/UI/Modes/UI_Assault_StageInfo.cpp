@@ -6,7 +6,7 @@
 #include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "GameSystem/SpecOpsManager.h"
-#include "UI/Buttons.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/Faces.h"
 #include "UI/Modes/EditCommonArmy.h"
 #include "UI/ToolTips/UI_ToolTips.h"

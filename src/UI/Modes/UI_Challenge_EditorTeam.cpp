@@ -42,8 +42,7 @@ struct OwnSoldier : SoldierItem {
 
   void Show(const CardAndStar& entry) {
     const CardData card{.CardID = entry[0], .Quality = Quality(1), .Star = ToWhole(entry[1])};
-    const std::vector<IdCount> soldiers = GlobalFunction_GetSoliderIDFromCard(card);
-    soldier = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
+    soldier = The<SoldierBasicInfo>().GetFirst(GlobalFunction_GetSoliderIDFromCard(card));
     SoldierItem::Show(GF_GetSoldierName(card.CardID, card.Star), GF_GetSoldierIcon(card.CardID, card.Star),
                       card.Star);
   }

@@ -4,9 +4,9 @@
 #include "GameSystem/ChatManager.h"
 #include "GameSystem/PlayerFriendList.h"
 #include "Net/GlobalSendMessage.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/List.h"
 #include "UI/Main/MainUI_Win.h"
-#include "UI/UITipManger.h"
 #include "UI/Window.h"
 #include "host/Clock.h"
 

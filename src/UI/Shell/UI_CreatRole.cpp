@@ -2,9 +2,9 @@
 #include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/MainBaseScene.h"
-#include "UI/Background.h"
+#include "UI/Common/Background.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Shell/UI_NewLoading.h"
-#include "UI/UITipManger.h"
 #include "UI/Window.h"
 #include "message.pb.h"
 

@@ -9,7 +9,7 @@
 #include "Global/Settings.h"
 #include "Net/LoginRoad.h"
 #include "Net/NetStatusMonitor.h"
-#include "UI/Background.h"
+#include "UI/Common/Background.h"
 #include "UI/Window.h"
 #include "host/Device.h"
 

@@ -3,7 +3,7 @@
 #include "Data/ConfigData/LoadingTipsConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Framework/LuaLogUtil.h"
-#include "UI/Background.h"
+#include "UI/Common/Background.h"
 #include "UI/Window.h"
 
 namespace game {

@@ -1,8 +1,20 @@
 #include "UI/Soldiers/CardPanel.h"
 
 #include "UI/Common/CardWidgets.h"
+#include "UI/Soldiers/UI_Soldier_Blank.h"
 
 namespace game {
+
+void CardPanel::Events() {
+  On(GLOBAL_EVENT_UI::UI_SOLDIER_INFO_PRE, [this] {
+    UI_Soldier_Blank_Controller_Pre_Soldierdata();
+    onStep();
+  });
+  On(GLOBAL_EVENT_UI::UI_SOLDIER_INFO_NEXT, [this] {
+    UI_Soldier_Blank_Controller_Next_Soldierdata();
+    onStep();
+  });
+}
 
 void CardPanel::Show(const PlayerCardsData::Card& card, const NumbersOf& numbersOf) {
   if (card) {

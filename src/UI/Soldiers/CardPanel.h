@@ -7,12 +7,15 @@
 
 namespace game {
 
-// The chosen card, as the tabs of the soldier hub show it.
+// The chosen card, as the tabs of the soldier hub show it, between the buttons that lead to its neighbours.
 struct CardPanel final : ui::Part {
   using NumbersOf = std::function<CardNumbers(const CardData& card)>;
 
   explicit CardPanel(ui::View* window) : Part(window) {}
   void Show(const PlayerCardsData::Card& card, const NumbersOf& numbersOf);  // null empties it
+  void Events() override;
+
+  std::function<void()> onStep;  // a neighbour is chosen
 
   SoldierFace face{this,
                    {.icon = "m_Soldier_pic",

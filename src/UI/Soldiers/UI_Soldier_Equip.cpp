@@ -6,13 +6,13 @@
 #include "Data/TextConfigMapping.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Part.h"
 #include "UI/Soldiers/CardPanel.h"
 #include "UI/Soldiers/Soldier_Equip_Item.h"
 #include "UI/Soldiers/UI_Soldier_Blank.h"
 #include "UI/Soldiers/UI_Soldier_EquipUpgrade.h"
 #include "UI/UIDefines.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {
@@ -120,8 +120,7 @@ Pieces FreePieces(E_Soldier_Equip_Type place) {
 // What the chosen card wears, and what it could.
 class UI_Soldier_Equip final : public ui::Window<View> {
   void Events() override {
-    On(UI_SOLDIER_INFO_PRE, [this] { Step(UI_Soldier_Blank_Controller_Pre_Soldierdata); });
-    On(UI_SOLDIER_INFO_NEXT, [this] { Step(UI_Soldier_Blank_Controller_Next_Soldierdata); });
+    view.card.onStep = [this] { ShowAll(); };
     On(UI_SOLDIER_EQUIP_RESET_CLICK, [this] { ShowAll(); });
     On(UI_SOLDIER_EQUIPSELECT_CLEARE, [this] { EndComparison(); });
     On(UI_SOLDIER_EQUIP_TYPE_BTN_CLICK, [this](host::Object widget) {
@@ -154,11 +153,6 @@ class UI_Soldier_Equip final : public ui::Window<View> {
     place_ = E_Soldier_Equip_Type::None;
     EndComparison();
     Refresh();
-  }
-
-  void Step(void (*step)()) {
-    step();
-    ShowAll();
   }
 
   void Refresh() {

@@ -6,12 +6,12 @@
 #include "Data/Formulas/SoldierEquipHelper.h"
 #include "Data/Labels.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Soldiers/CardNumbers.h"
 #include "UI/Soldiers/Feeding.h"
 #include "UI/Soldiers/GrowthPanel.h"
 #include "UI/Soldiers/Soldier_Equip_Item.h"
 #include "UI/UIDefines.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {

@@ -84,9 +84,9 @@ struct View : ui::View {
 };
 
 std::array<std::optional<std::string>, 4> SkillsOf(const Card& card) {
-  const auto soldiers = card ? The<CardConfigData>().GetSoldiers(card->CardID, card->Star, CardColor::White)
-                             : std::vector<IdCount>();
-  const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
+  if (!card) return {};
+  const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(
+      The<CardConfigData>().GetSoldiers(card->CardID, card->Star, CardColor::White));
   if (!first) return {};
   return first->skills;
 }
@@ -104,8 +104,7 @@ class UI_Soldier_Info final : public ui::Window<View> {
       ShowDetails(false);
       ShowCards();
     });
-    On(UI_SOLDIER_INFO_PRE, [this] { Step(UI_Soldier_Blank_Controller_Pre_Soldierdata); });
-    On(UI_SOLDIER_INFO_NEXT, [this] { Step(UI_Soldier_Blank_Controller_Next_Soldierdata); });
+    view.card.onStep = [this] { ShowChoice(); };
     On(UI_SOLDIER_ITEM_CLICK, [this](host::Object widget) {
       if (const Soldier_Item_V* cell = view.cards.Of(widget)) Choose(*cell->card);
     });
@@ -160,11 +159,6 @@ class UI_Soldier_Info final : public ui::Window<View> {
     UI_Soldier_Blank_Controller_Set_SelectedSoldier_Data_ByItemID(card.ItemID);
     ShowChoice();
     Brocast(GLOBAL_EVENT_CLIENT::SELECTED_SOLDIER_CHANGED);
-  }
-
-  void Step(void (*step)()) {
-    step();
-    ShowChoice();
   }
 
   void ShowChoice() {

@@ -7,13 +7,13 @@
 #include "Scenes/AudioManager.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/MessageBox.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Soldiers/CardChoice.h"
 #include "UI/Soldiers/CardPanel.h"
 #include "UI/Soldiers/GrowthPanel.h"
 #include "UI/Soldiers/Promotion.h"
 #include "UI/Soldiers/UI_Soldier_Blank.h"
 #include "UI/Soldiers/UI_Soldier_Common_Popup.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {
@@ -43,8 +43,7 @@ std::string PriceOf(const CardData& card) {
 // Raises the chosen card by a star, which uses up others.
 class UI_Soldier_Promote_V final : public ui::Window<View> {
   void Events() override {
-    On(UI_SOLDIER_INFO_PRE, [this] { Step(UI_Soldier_Blank_Controller_Pre_Soldierdata); });
-    On(UI_SOLDIER_INFO_NEXT, [this] { Step(UI_Soldier_Blank_Controller_Next_Soldierdata); });
+    view.card.onStep = [this] { ShowSoldier(); };
     On(UI_SOLDIER_PROMOTE_CLICK, [this] { Promote(); });
     On(UI_SOLDIER_ITEM_CLICK, [this](host::Object widget) {
       if (Soldier_Item_V* cell = view.choice.cells.Of(widget)) Pick(*cell);
@@ -63,11 +62,6 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
   }
 
   void OnHide() override { view.choice.picked.clear(); }
-
-  void Step(void (*step)()) {
-    step();
-    ShowSoldier();
-  }
 
   void ShowSoldier() {
     const Card card = UI_Soldier_Blank_Controller_Get_SelectedSoldier_Data();

@@ -3,12 +3,12 @@
 #include "Data/ConfigData/CardConfigData.h"
 #include "Net/NetManagerBridge.h"
 #include "Scenes/AudioManager.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Soldiers/CardChoice.h"
 #include "UI/Soldiers/CardPanel.h"
 #include "UI/Soldiers/Feeding.h"
 #include "UI/Soldiers/GrowthPanel.h"
 #include "UI/Soldiers/UI_Soldier_Blank.h"
-#include "UI/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {
@@ -70,8 +70,7 @@ host::Object FlyInto(const host::Object& picture, const host::Object& cell) {
 // Raises the level of the chosen card by feeding it others.
 class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   void Events() override {
-    On(UI_SOLDIER_INFO_PRE, [this] { Step(UI_Soldier_Blank_Controller_Pre_Soldierdata); });
-    On(UI_SOLDIER_INFO_NEXT, [this] { Step(UI_Soldier_Blank_Controller_Next_Soldierdata); });
+    view.card.onStep = [this] { ShowSoldier(); };
     On(UI_SOLDIER_UPGRADE_CLICK, [this] { Upgrade(); });
     On(UI_SOLDIER_ITEM_CLICK, [this](host::Object widget) {
       Soldier_Item_V* cell = view.choice.cells.Of(widget);
@@ -104,11 +103,6 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
     EndFlight();
     rising_.reset();
     view.choice.picked.clear();
-  }
-
-  void Step(void (*step)()) {
-    step();
-    ShowSoldier();
   }
 
   void TakeCard() {

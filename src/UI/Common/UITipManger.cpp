@@ -1,4 +1,4 @@
-#include "UI/UITipManger.h"
+#include "UI/Common/UITipManger.h"
 
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/ConfigData/TipsMapConfig.h"

@@ -1,4 +1,4 @@
-#include "UI/Buttons.h"
+#include "UI/Common/Buttons.h"
 
 #include "host/Widgets.h"
 

@@ -1,4 +1,4 @@
-#include "UI/ItemWidgets.h"
+#include "UI/Common/ItemWidgets.h"
 
 #include <fmt/format.h>
 

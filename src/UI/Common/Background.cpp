@@ -1,4 +1,4 @@
-#include "UI/Background.h"
+#include "UI/Common/Background.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "UI/ModelViews.h"
+#include "UI/Common/ModelViews.h"
 
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
@@ -23,8 +23,7 @@ void GlobalFunction_SetSodierModelForModel(host::UIModelExhibition view, const R
 void GlobalFunction_SetSodierModel(host::UIModelExhibition view, const std::string& card, int place) {
   if (!view) return;
   if (card.empty()) return view.CreateModel("", "", depth);
-  const std::vector<IdCount> soldiers = GF_GetSoliderInfoFromCard(card);
-  const SoldierBasic* first = soldiers.empty() ? nullptr : The<SoldierBasicInfo>().Get(soldiers[0].id);
+  const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(GF_GetSoliderInfoFromCard(card));
   if (first) GlobalFunction_SetSodierModelForModel(view, first->modelId, place);
 }
 
