@@ -86,7 +86,8 @@ std::int64_t PlayerCardsData::CountForPromotion(const CardData& card, const std:
   }
   Stock& stock = stocks_[card.Star];
   std::int64_t count = stock.counts[kind];
-  const Card self = GetCardDataById(card.ItemID), &promotionCards = stock.promotionCards;
+  const Card self = GetCardDataById(card.ItemID);
+  const Card& promotionCards = stock.promotionCards;
   if (self && self->Star == card.Star && self->CardID == kind) count -= self->Count;
   if (promotionCards && promotionCards != self && promotionCards->CardID != kind)
     count += promotionCards->Count;

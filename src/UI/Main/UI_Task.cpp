@@ -1,7 +1,6 @@
 #include "UI/Main/UI_Task.h"
 
 #include <fmt/format.h>
-#include <utility>
 
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/BaseTables.h"
@@ -139,8 +138,9 @@ class UI_Task final : public ui::Window<View> {
     On(UI_TASK_CLAIM_ALL, GlobalSendMessage::CSGetAllTaskReward);
     On(UI_TASK_ITEM_GET_BTN, [this](host::Object widget) {
       const TaskItem* item = view.tasks.Of(widget);
-      if (item && std::exchange(awaited_, item->task) != item->task)
-        GlobalSendMessage::SendCSTaskRewarded(ToWhole(item->task));
+      if (!item || item->task == awaited_) return;
+      awaited_ = item->task;
+      GlobalSendMessage::SendCSTaskRewarded(ToWhole(awaited_));
     });
     On(UI_TASK_ITEM_GO_BTN, [this](host::Object widget) {
       const TaskItem* item = view.tasks.Of(widget);

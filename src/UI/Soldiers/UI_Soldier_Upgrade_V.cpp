@@ -170,15 +170,18 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
     for (const Soldier_Item_V& cell : view.choice.cells)
       flying_.push_back(FlyInto(view.card.face.icon, cell.root));
     view.choice.cells.SetCount(0);
-    scope.After(flightTime, [this, flight = flying_] {
-      if (flying_ != flight) return;
-      EndFlight();
-      ShowFood();
-      ShowPlan(view.choice.picked);
-    });
+    landing_.Reset(
+        [this] {
+          EndFlight();
+          ShowFood();
+          ShowPlan(view.choice.picked);
+        },
+        flightTime);
+    landing_.Start();
   }
 
   void EndFlight() {
+    landing_.Stop();
     for (const host::Object& copy : flying_) copy.Destroy();
     flying_.clear();
   }
@@ -203,7 +206,8 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   Card card_;                         // as it was when it was shown; null when there is none
   std::optional<CardData> rising_;    // what the bar has reached
   std::vector<host::Object> flying_;  // copies of cells
-  bool isAwaited_ = false;            // the server's word on an upgrade
+  SimpleTimer landing_;
+  bool isAwaited_ = false;  // the server's word on an upgrade
 };
 
 template ui::WindowBase& ui::Listed<UI_Soldier_Upgrade_V>();
