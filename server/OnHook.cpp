@@ -102,7 +102,7 @@ Reply<SCOnHook> Begin(Player& player, const CSOnHook& request) {
 Reply<SCStopOnHook> Stop(Player& player, const CSStopOnHook& request) {
   auto& lootings = player.account.lootings;
   const auto looting = std::ranges::find(lootings, request.onhookid(), &Looting::id);
-  if (looting == lootings.end()) return CODE_ILLEGAL_DATA;
+  if (looting == lootings.end() || SecondsLeft(player, *looting) <= 0) return CODE_ILLEGAL_DATA;
   SetState(player, looting->army, OPEN);
   lootings.erase(looting);
   SCStopOnHook reply;

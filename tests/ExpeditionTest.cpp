@@ -207,6 +207,13 @@ TEST_F(Expedition, ARunIsStoppedOrCollectedAlone) {
   EXPECT_EQ(time(1), "Time left 00:00:59");
   EXPECT_EQ(Text("m_progressCount"), "1");
   EXPECT_FALSE(The<TeamData>().IsTeamHooking(2));
+
+  Tap("m_BtnStop");
+  Wait(60);
+  Tap("MessageBox_Win/m_Sure_Btn");
+  Wait(0.1);
+  EXPECT_EQ(server.Received("CSStopOnHook"), 1);
+  EXPECT_EQ(time(1), "Finished");
 }
 
 TEST_F(Expedition, ABoxIsLookedInto) {

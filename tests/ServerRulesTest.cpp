@@ -152,6 +152,7 @@ TEST_F(ServerRules, AnArmyFarmsAClearedStage) {
   EXPECT_EQ(Ask("CSGetOnHookAward", "onHookID: 1"), Lines{"SCGetOnHookAward {code: CODE_ILLEGAL_DATA}"});
 
   now += 60 * 60 * 1000;
+  EXPECT_EQ(Ask("CSStopOnHook", "onHookID: 1"), Lines{"SCStopOnHook {code: CODE_ILLEGAL_DATA}"});
   EXPECT_EQ(NamesOf(Ask("CSGetAllOnHookAward")),
             "SCRefreshArmyState SCRefreshBagByDrop SCGetAllOnHookAward ");
   EXPECT_EQ(account.exp, 30);

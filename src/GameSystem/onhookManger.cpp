@@ -94,6 +94,11 @@ std::pair<int, int> onhookManger::GetCompleteCount() const {
   return {finished, int(runs_.size()) - finished};
 }
 
+bool onhookManger::IsRunning(std::int64_t run) const {
+  const auto found = std::ranges::find(runs_, run, &OnHookInfo::onHookID);
+  return found != runs_.end() && found->SecondsLeft() > 0;
+}
+
 double GetHookRoundTime(const StageRecord& record) {
   return record.minTime + record.treatTime + getPublicVariable("SINGLE_ON_HOOK_TIME");
 }

@@ -51,6 +51,7 @@ class onhookManger {
 
   const std::list<OnHookInfo>& onHookInfo() const { return runs_; }
   std::pair<int, int> GetCompleteCount() const;  // finished ones, running ones
+  bool IsRunning(std::int64_t run) const;
 
   // While the player looks at the runs he needs no notice that one has finished.
   bool isForbidNotice = false;
