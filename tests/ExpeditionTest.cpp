@@ -201,7 +201,7 @@ TEST_F(Expedition, ARunIsStoppedOrCollectedAlone) {
   EXPECT_EQ(time(1) + ", " + time(2), "Time left 00:00:59, Time left 00:00:29");
 
   Tap("m_table[2]/m_BtnStop");
-  EXPECT_TRUE(HasText("If you stop now, this is all you get. Stop?"));
+  EXPECT_TRUE(HasText("If you stop now, you lose the loot. Stop?"));
   Tap("MessageBox_Win/m_Sure_Btn");
   Wait(0.1);
   EXPECT_EQ(time(1), "Time left 00:00:59");
