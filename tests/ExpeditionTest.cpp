@@ -79,6 +79,11 @@ TEST_F(Expedition, AnArmyFarmsForAsLongAsThePlayerSays) {
   Plan("13002");
   Tap("m_Last_Btn");
   EXPECT_FALSE(IsShown("UI_Plunder"));
+  server.Silent();
+  for (const char* button : {"m_Next_Btn", "m_quick_fight_Btn", "m_Last_Btn"}) Tap(button);
+  server.Awake();
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("UI_Plunder"));
   Tap("m_quick_fight_Btn");
   Wait(0.1);
   EXPECT_EQ(Rounds(), "5 for 150");

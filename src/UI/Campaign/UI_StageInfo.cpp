@@ -82,7 +82,7 @@ class UI_StageInfo final : public ui::Window<View> {
       UI_CampaignBack_ShowUI("UI_Campaign");
     });
     for (const WidgetId& id : {STAGINFO_FIGHT_BUTTON, STAGINFO_MIDFIGHT_BUTTON}) On(id, Fight);
-    On(STAGINFO_QUICKFIGHT_BUTTON, QuickFight);
+    On(STAGINFO_QUICKFIGHT_BUTTON, [this](host::Object button) { QuickFight(button); });
     On(STAGINFO_PRELEVEL_BUTTON,
        [this](host::Object button) { Step(&stageDataManger::GetPreStage, button); });
     On(STAGINFO_NEXTLEVEL_BUTTON,
@@ -98,6 +98,7 @@ class UI_StageInfo final : public ui::Window<View> {
     using namespace GLOBAL_EVENT_SEVERMSG;
     scope.On(RECOVERY_SOLDIER_REFRESH, [this] { ShowRecover(); });
     scope.On(EXPLOIT_COUNT_UPDATE, [this] {
+      if (asked_ != The<stageDataManger>().CurrentSelectLevel) return;
       host::UIManger::ShowUITab(view.owner, "UI_Plunder");
       view.army.Refresh();
     });
@@ -161,9 +162,10 @@ class UI_StageInfo final : public ui::Window<View> {
     entry.isCanNormalFight() ? entry.SendEnterStageInfo() : GlobalFunction_SetBtnFailSound(button);
   }
 
-  static void QuickFight(const host::Object& button) {
+  void QuickFight(const host::Object& button) {
     if (!The<LogicStageInfo>().isCanQuickFight()) return GlobalFunction_SetBtnFailSound(button);
-    GlobalSendMessage::CSGetOnHookMaxCount(ToWhole(The<stageDataManger>().CurrentSelectLevel));
+    asked_ = The<stageDataManger>().CurrentSelectLevel;
+    GlobalSendMessage::CSGetOnHookMaxCount(ToWhole(asked_));
   }
 
   // ---- The armies ----
@@ -189,6 +191,8 @@ class UI_StageInfo final : public ui::Window<View> {
     view.slide.ResetToBeginning();
     view.slide.PlayForward();
   }
+
+  std::string asked_;  // the stage whose limits were asked for last
 };
 
 template ui::WindowBase& ui::Listed<UI_StageInfo>();
