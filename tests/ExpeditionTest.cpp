@@ -221,6 +221,30 @@ TEST_F(Expedition, ARunIsStoppedOrCollectedAlone) {
   EXPECT_EQ(time(1), "Finished");
 }
 
+TEST_F(Expedition, LootIsShownWhereverThePlayerIs) {
+  Farm(13001, 1, 0);
+  Farm(13002, 2, 0);
+  UI_CampaignBack_ShowExploitUI();
+  Wait(0.1);
+  server.Silent();
+  for (const char* run : {"m_table[1]", "m_table[2]"}) {
+    Tap(std::string(run) + "/m_BtnClaim");
+    server.Cut();
+    Until(IsShown("UI_Login_remind"));
+    server.Silent();
+    Tap("UI_Login_remind/m_Btn");
+    Until(!IsShown("UI_Net_Loading"));
+  }
+  for (int twice = 0; twice < 2; ++twice) Tap("m_btn_return");
+  server.Awake();
+  Until(IsShown("UI_Onhang_Clearn"));
+  EXPECT_EQ(Text("UI_Onhang_Clearn/m_Grid[1]/item_count"), "700");
+  Tap("UI_Onhang_Clearn/m_Sure_Btn");
+  EXPECT_FALSE(host::FindObject("m_Plunder_Bg").IsActive());
+  server.Push("SCCurrencyChange", "currency {type: DIAMOND value: 1007}");
+  Until(HasText("Received Diamonds x7"));
+}
+
 TEST_F(Expedition, ABoxIsLookedInto) {
   Pass_award_WinInitUI("22003");
   EXPECT_EQ(Text("m_Grid[5]/item_count"), "20");

@@ -1,8 +1,11 @@
+#include "Data/Items.h"
+#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "GameSystem/onhookManger.h"
 #include "Global/Whole.h"
 #include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Campaign/UI_Onhang_Clearn.h"
 #include "UI/Window.h"
 #include "message.pb.h"
 
@@ -30,6 +33,24 @@ void HandSCStopOnHook(const SCStopOnHook& reply) {
   if (reply.code() == SUCCESS) The<onhookManger>().RefreshHookInfo({reply.onhookid()});
 }
 
+// The player may have left the list of runs since he asked.
+template <class Reply>
+void TakeLoot(std::vector<std::int64_t> runs, const Reply& reply) {
+  ui::Hide<UI_Net_Waiting>();
+  if (reply.code() == SUCCESS) {
+    std::vector<Goods> drops;
+    for (const DropItemInfo& item : reply.dropiteminfos()) drops.push_back(ToGoods(item));
+    UI_Onhang_ClearnInitdata(std::move(runs), std::move(drops), InRange(reply.goldnum()));
+  }
+  The<PlayerItemTipLogic>().SetForbidDropMark(false);
+}
+
+void HandSCGetOnHookAward(const SCGetOnHookAward& reply) { TakeLoot({reply.onhookid()}, reply); }
+
+void HandSCGetAllOnHookAward(const SCGetAllOnHookAward& reply) {
+  TakeLoot({reply.onhookid().begin(), reply.onhookid().end()}, reply);
+}
+
 }  // namespace
 
 void CampaignHandlers() {
@@ -37,6 +58,8 @@ void CampaignHandlers() {
   RegisterMsgHandle(HandSCOpenOnHookView);
   RegisterMsgHandle(HandSCGetOnHookMaxCount);
   RegisterMsgHandle(HandSCStopOnHook);
+  RegisterMsgHandle(HandSCGetOnHookAward);
+  RegisterMsgHandle(HandSCGetAllOnHookAward);
 }
 
 }  // namespace game

@@ -55,8 +55,13 @@ class UI_Onhang_Clearn final : public ui::Window<View, Given> {
   }
 };
 
-void UI_Onhang_ClearnInitdata(std::vector<std::int64_t> runs, const std::vector<Goods>& drops,
-                              std::int64_t gold) {
+void UI_Onhang_ClearnInitdata(std::vector<std::int64_t> runs, std::vector<Goods> drops, std::int64_t gold) {
+  if (ui::IsShown<UI_Onhang_Clearn>()) {
+    const Given& unseen = The<UI_Onhang_Clearn>().given;
+    runs.insert(runs.begin(), unseen.runs.begin(), unseen.runs.end());
+    drops.insert(drops.begin(), unseen.drops.begin(), unseen.drops.end());
+    gold += unseen.gold;
+  }
   ui::Show<UI_Onhang_Clearn>({std::move(runs), Merge(drops), gold});
 }
 

@@ -7,8 +7,7 @@
 
 namespace game {
 
-// Shows what these runs brought. They are over once the player has seen it.
-void UI_Onhang_ClearnInitdata(std::vector<std::int64_t> runs, const std::vector<Goods>& drops,
-                              std::int64_t gold);
+// Shows what these runs brought, beside what the player still looks at. They are over once he has seen it.
+void UI_Onhang_ClearnInitdata(std::vector<std::int64_t> runs, std::vector<Goods> drops, std::int64_t gold);
 
 }  // namespace game
