@@ -127,12 +127,12 @@ void EndInVictory(Player& player, const ArmyInfo& army, const CSStageClear& resu
   battle.set_star(std::clamp(result.star(), 0, mostStars));
   battle.set_mintime(std::min(longestTime, std::max(0.0, result.mintime())));
   battle.set_mincost(Spent(account, result.minsupplycost()));
-  battle.set_fightingforce(FightingForce(player, army));
 
   Award(player, {.items = DropItems(tables, account, stage.Text("dropId"), DropAmount::Most),
                  .gold = stage.Whole<std::int64_t>("gold"),
                  .cost = battle.mincost(),
                  .fighters = fighters});
+  battle.set_fightingforce(FightingForce(player, army));  // as the victory screen shows it
   battle.set_treattime(Wound(player, fighters, result));
   Enter(account, battle);
   OpenNextStage(player, stage);

@@ -69,7 +69,7 @@ TEST_F(ServerRules, AVictoryBringsItsSpoilsBeforeItsResult) {
   EXPECT_EQ(spoils[2], "SCCurrencyChange {currency { type: GOLD value: 1083 }}");
   EXPECT_EQ(spoils.back(),
             "SCStageClear {code: SUCCESS normalChapterInfos { id: 14001 stageInfos { id: 13001 star: 2 "
-            "fightingForce: 20 minTime: 10.5 minCost: 17 treatTime: 9 } } currentNormalChapterID: 14001 "
+            "fightingForce: 40 minTime: 10.5 minCost: 17 treatTime: 9 } } currentNormalChapterID: 14001 "
             "currentNormalStageID: 13002 currentEliteStageID: 0}");
   const BagSoldierInfo& card = *server.AccountOf("anna").Card("c1");
   EXPECT_EQ(card.level(), 3);  // 300 for every fighter
