@@ -146,6 +146,14 @@ TEST_F(CampaignScreens, AnArmyIsChangedByOK) {
   EXPECT_TRUE(HasValue("m_Soldier4/Name", "Mixed squad"));
   Tap("UI_SelectSodier/m_OK_Btn");
   Wait(0.04);
+
+  server.Answer("SCArmyOperResult", "status: CODE_ILLEGAL_DATA");
+  Tap("m_EditorTeamBtn");
+  Tap("m_Soldier1/DeleteBtn");
+  Tap("UI_SelectSodier/m_OK_Btn");
+  EXPECT_EQ(Text("m_Soldier3/Name"), "Mixed squad");
+  Wait(0.04);
+  EXPECT_EQ(Text("m_Soldier3/Name") + ", " + Text("m_Soldier4/Name"), "Riflemen, Mixed squad");
   Received();
 
   Tap("m_EditorTeamBtn");

@@ -172,6 +172,7 @@ void TeamDataHelper::OnTeamChangeAnswered(bool isAccepted) {
   Teams teams = accepted;
   for (const auto& change : sent_) Apply(change, teams);
   Restore(teams);
+  Brocast(GLOBAL_EVENT_SEVERMSG::TEAM_CHANGE_UNDONE);
 }
 
 int TeamDataHelper::GetRecordTeamIDByBattleType(ProtoBattleType battle) const {

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "Data/TeamData/TeamData.h"
+#include "Framework/LuaEventManager.h"
 
 namespace protomessage {
 class SCRecordLastArmyId;
@@ -15,6 +16,10 @@ enum ProtoBattleType : int;
 }  // namespace protomessage
 
 namespace game {
+
+namespace GLOBAL_EVENT_SEVERMSG {
+inline const Event<> TEAM_CHANGE_UNDONE{"TEAM_CHANGE_UNDONE"};  // the server has refused it
+}
 
 struct GeneralData;
 

@@ -38,11 +38,11 @@ void ArmyPanel::Events() {
     for (const SoldierSlot& slot : slots_)
       if (slot.Holds(button) && slot.Card()) return DeleteSodierBtnDown(slot.Card()->ItemID);
   });
+  scope.On(GLOBAL_EVENT_SEVERMSG::TEAM_CHANGE_UNDONE, [this] { RefreshUnlessPicking(); });
 }
 
-// Until a picker closes, the panel shows what is chosen there.
 void ArmyPanel::OnResume() {
-  if (!ui::IsShown<UI_SelectSodier>() && !ui::IsShown<UI_SelectGeneral>()) Refresh();
+  RefreshUnlessPicking();
   Light(true, true);
 }
 
@@ -53,6 +53,11 @@ void ArmyPanel::Show(std::function<EditedArmy()> army) {
 }
 
 void ArmyPanel::Refresh() { Fill(true); }
+
+// Until a picker closes, the panel shows what is chosen there.
+void ArmyPanel::RefreshUnlessPicking() {
+  if (!ui::IsShown<UI_SelectSodier>() && !ui::IsShown<UI_SelectGeneral>()) Refresh();
+}
 
 void ArmyPanel::Fill(bool animate) {
   const EditedArmy army = army_();

@@ -62,6 +62,7 @@ class ArmyPanel final : public ui::Part {
   void Events() override;
   void OnResume() override;
 
+  void RefreshUnlessPicking();
   void PickSoldiers();
   void PickGeneral();
   void Fill(bool animate);
