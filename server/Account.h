@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdint>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -14,9 +15,9 @@ namespace server {
 constexpr std::int64_t aDay = 24 * 60 * 60 * 1000;
 inline std::int64_t DayOf(std::int64_t time) { return time / aDay; }
 
-// A battle that was entered and has no result yet. Stage 0: there is none.
 struct Battle {
-  int stage = 0, army = 0;
+  int stage, army;
+  auto operator<=>(const Battle&) const = default;
 };
 
 // An army that farms a stage.
@@ -63,7 +64,7 @@ struct Account {
 
   std::map<int, protomessage::StageProgressInfo> stageRecords;  // of the cleared stages
   int normalStage = 0, eliteStage = 0;                          // the furthest that are open
-  Battle battle;
+  std::set<Battle> battles;  // that were entered since the last result; it tells which of them was fought
   protomessage::StageProgressInfo lastVictory;
   std::vector<Looting> lootings;
 

@@ -67,7 +67,7 @@ Reply<SCEnterStage> EnterStage(Player& player, const CSEnterStage& request) {
   if (!Furthest(player, request.stageid())) return CODE_PVE_STAGE_WRONG_STAGE_ID;
   const ProtoErrorCode army = CheckReady(account, request.firstarmyid());
   if (army != SUCCESS) return army;
-  account.battle = {.stage = request.stageid(), .army = request.firstarmyid()};
+  account.battles.insert({.stage = request.stageid(), .army = request.firstarmyid()});
 
   SCEnterStage reply;
   reply.set_code(SUCCESS);
@@ -141,9 +141,9 @@ void EndInVictory(Player& player, const ArmyInfo& army, const CSStageClear& resu
 
 Reply<SCStageClear> EndStage(Player& player, const CSStageClear& result) {
   Account& account = player.account;
-  const Battle battle = account.battle;
-  if (battle.stage == 0 || battle.stage != result.stageid()) return CODE_PVE_STAGE_WRONG_STAGE_ID;
-  account.battle = {};
+  const Battle battle{.stage = result.stageid(), .army = result.armyindex()};
+  if (!account.battles.contains(battle)) return CODE_PVE_STAGE_WRONG_STAGE_ID;
+  account.battles.clear();
   if (result.battleresult()) {
     EndInVictory(player, account.armies[battle.army], result);
   } else {

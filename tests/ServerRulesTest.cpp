@@ -79,11 +79,13 @@ TEST_F(ServerRules, AVictoryBringsItsSpoilsBeforeItsResult) {
 
 TEST_F(ServerRules, ADefeatCostsTheCards) {
   LogIn();
-  Ask("CSEnterStage", "stageID: 13001");
+  server.AccountOf("anna").normalStage = 13002;
+  // A player who taps twice fights the first battle that he asked for.
+  for (const char* battle : {"stageID: 13001", "stageID: 13002"}) Ask("CSEnterStage", battle);
   const Lines defeat = Ask("CSStageClear", "stageID: 13001 minSupplyCost: 5000 battleResult: false");
   ASSERT_EQ(NamesOf(defeat), "SCCurrencyChange SCStageClear ");
   EXPECT_EQ(defeat[0], "SCCurrencyChange {currency { type: GOLD value: 0 }}");
-  EXPECT_EQ(server.AccountOf("anna").normalStage, 13001);
+  EXPECT_EQ(server.AccountOf("anna").normalStage, 13002);
 }
 
 TEST_F(ServerRules, LetsOnlyAWholeArmyIntoAnOpenStage) {
