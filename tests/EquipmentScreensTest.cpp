@@ -131,6 +131,12 @@ TEST_F(EquipmentScreens, TakenOffItLiesInTheBagAgain) {
   EXPECT_EQ(Text("m_prop2_lbl"), "20");
   EXPECT_EQ(Text("m_Grid[2]/Name"), "Rifle");
 
+  for (const char* widget : {"m_Grid[2]", "m_bag_equip_btn", "m_Grid[2]"}) Tap(widget);  // before the answer
+  Wait(0.1);
+  EXPECT_EQ(Text("m_bag_equip_btn/label"), "Take off");
+  Tap("m_bag_equip_btn");
+  Wait(0.1);
+
   server.Answer("SCSoldierEquipOnResult", "status: CODE_SOLDIER_EQUIP_NOT_EXIST");
   PutOn("m_Grid[2]");
 }

@@ -162,6 +162,7 @@ class UI_Soldier_Equip final : public ui::Window<View> {
     view.card.Show(card, GetEquippedNumbers);
     view.slots.Fill(card ? card->equipIds : decltype(card->equipIds)(), &Slot::Show);
     for (int i = 0; i < view.slots.Count(); ++i) view.slots[i].mark.SetActive(i + 1 == int(place_));
+    for (Soldier_Equip_Details* side : {&view.worn, &view.offered}) side->SetData(side->piece);
   }
 
   // ---- The comparison ----
