@@ -280,6 +280,15 @@ TEST_F(Fights, GunnersAreHeard) {
                                                ", PlayOneShotWithLimitSoundVolume sound/shoot" + end);
   EXPECT_TRUE(Asked("PlayOneShotByPositionWithLimitSoundVolume").find(" sound/death 1 3 ") !=
               std::string::npos);
+
+  // Another one dies as he stops to fire, and his steps end.
+  BattleUnitActor& next = *Units(PLAYER).at(0);
+  ASSERT_TRUE(next.IsMoving());
+  Journal();
+  next.StopMoveToFire();
+  Dead_Nomal(next);
+  Wait(0.1);
+  EXPECT_NE(Asked("Stop "), "");
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ void BattleUnitActor::ApplyHpDamage(double amount) {
 void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
   if (state_ == DEATH || state_ == DIYING || state_ == DEADBODY_DISAPPEARING)
     return Log(fmt::format("{} is dead already", actorId));
-  if (IsMoving()) StopMove();
+  StopMove();
   hud.CloseDebugTip();
   isDead_ = true;
   StopRotateTurretFaceTarget();
