@@ -92,13 +92,20 @@ TEST_F(SoldierSkills, OfTwoStunsTheLaterOneEndsLast) {
 }
 
 TEST_F(SoldierSkills, RageBringsTheSpecialSkill) {
-  BattleUnitActor &assault = Own("1002", 0), &enemy = Enemy("2006", 5);
-  std::string losses;
-  for (int shot = 0; shot < 6; ++shot) {
-    losses += ToText(Loss(assault, enemy)) + " ";
-    enemy.currhealth = enemy.health;
-  }
-  EXPECT_EQ(losses, "25 25 25 25 50 25 ");
+  The<SoldierBasicInfo>().Init(
+      "ID|ModelID|Type|Skill1|Skill2|Condition1|Condition2|parameter_2|Damage|health\r\n#\r\n"
+      "1|3002|1|5001|5005|25|-1|-1|25|100\r\n");
+  const auto losses = [&](const char* soldier, double z) {
+    BattleUnitActor &unit = Own(soldier, 0, z), &enemy = Enemy("2006", 5, z);
+    std::string losses;
+    for (int shot = 0; shot < 6; ++shot) {
+      losses += ToText(Loss(unit, enemy)) + " ";
+      enemy.currhealth = enemy.health;
+    }
+    return losses;
+  };
+  EXPECT_EQ(losses("1002", 0), "25 25 25 25 50 25 ");
+  EXPECT_EQ(losses("1", 5), "25 25 25 25 25 25 ");  // his is for friends
 }
 
 TEST_F(SoldierSkills, TheNextShotWaits) {

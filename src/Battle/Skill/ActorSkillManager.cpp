@@ -49,13 +49,14 @@ std::optional<ActorSkill> ActorSkillManager::SetTarget(const ArmSkill& data, con
 
 void ActorSkillManager::ReleaseSkill(const BattleActor& target) {
   if (player_.IsDead() || target.IsDead()) return;
-  const bool isSpecial = ChooseSpecialSkill(target);
-  KnownSkill& known = isSpecial ? special_ : common_;
-  const auto skill = SetTarget(*known.data, target);
+  // The special one may be meant for others.
+  auto skill = ChooseSpecialSkill(target) ? SetTarget(*special_.data, target) : std::nullopt;
+  const bool isSpecial = skill.has_value();
+  if (!isSpecial) skill = SetTarget(*common_.data, target);
   if (!skill) return;
   currentSkill_ = skill;
   currentSkill_->skillType = isSpecial ? E_SKILLTYPE::PARTICULAR : E_SKILLTYPE::COMMON;
-  known_ = &known;
+  known_ = isSpecial ? &special_ : &common_;
   state_ = E_SOLDIERSKILL_STATE::READY;
   tickTime_ = 0;
   rage += std::max(0., player_.avatarData.ragePerShot.value_or(0));
