@@ -23,19 +23,18 @@ class Runner {
       side->ReleaseAdjutantSkill(cast.skillID, cast.targetPos);
   }
   void operator()(const BattleEventMoveTo& move) const {
-    if (BattleUnitActor* unit = Living(move.actor))
-      unit->MoveToTargetPosition(move.targetPos, move.speedRatio);
+    if (BattleUnitActor* unit = Able(move.actor)) unit->MoveToTargetPosition(move.targetPos, move.speedRatio);
   }
   void operator()(const BattleEventFollowTarget& follow) const {
-    BattleUnitActor* unit = Living(follow.actor);
+    BattleUnitActor* unit = Able(follow.actor);
     const BattleUnitActor* target = battle_.actors.GetUnit(follow.target);
     if (unit && target) unit->FollowTarget(*target, follow.offset);
   }
   void operator()(const BattleEventStopMove& stop) const {
-    if (BattleUnitActor* unit = Living(stop.actor)) unit->StopMove();
+    if (BattleUnitActor* unit = Able(stop.actor)) unit->StopMove();
   }
   void operator()(const BattleEventActorReleaseSkill& release) const {
-    BattleUnitActor* unit = Living(release.actor);
+    BattleUnitActor* unit = Able(release.actor);
     const BattleActor* target = battle_.actors.GetActor(release.target);
     if (unit && target) unit->ReleaseSkill(*target);
   }
@@ -47,15 +46,15 @@ class Runner {
   }
 
  private:
-  // Whatever it was told, it waits no more.
-  BattleUnitActor* Living(int id) const {
+  // Whatever it was told, it waits no more. Null when it has died or been stunned since then.
+  BattleUnitActor* Able(int id) const {
     BattleUnitActor* unit = battle_.actors.GetUnit(id);
     if (unit) unit->isWaitEvent = false;
-    if (unit && !unit->IsDead()) return unit;
+    if (unit && !unit->IsDead() && !unit->IsInVertigo()) return unit;
     Drop(id);
     return nullptr;
   }
-  static void Drop(int id) { Log(fmt::format("a command for {} is dropped: it is dead", id)); }
+  static void Drop(int id) { Log(fmt::format("a command for {} is dropped: it is dead or stunned", id)); }
 
   BattleScene& battle_;
 };

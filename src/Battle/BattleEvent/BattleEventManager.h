@@ -11,7 +11,7 @@ class BattleScene;
 class BattleUnitActor;
 
 // Commands waiting for the next fixed step, in the order in which they were given. One for an actor who has
-// died meanwhile does nothing.
+// died meanwhile does nothing, and who has been stunned can only die.
 class BattleEventManager {
  public:
   explicit BattleEventManager(BattleScene& battle) : battle_(battle) {}
