@@ -140,6 +140,12 @@ TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
     EXPECT_EQ(medic.currhealth, 60);
     ASSERT_LT(Battle().GetTime(), 60);
   }
+  while (!isWhole(medic)) Wait(0.02);
+  Wait(0.3);
+  EXPECT_TRUE(medic.IsMoving());
+  medic.currhealth -= 1;  // the next cure has to wait, and so does he
+  Wait(0.1);
+  EXPECT_FALSE(medic.IsMoving());
   Wait(20);
   EXPECT_TRUE(isWhole(medic));
   for (const BattleUnitActor* unit : units) EXPECT_EQ(unit->State(), E_BATTLE_ACTOR_STATE::IDLE);

@@ -51,7 +51,11 @@ int FindPatient(const BattleUnitActor& medic) {
 BTreeNodeStatus Heal(BattleUnitActor& medic, const BattleActor& patient, BTreeNodeStatus afterwards) {
   medic.battle.events.ActorStopMove(medic);
   const bool hasToWait = medic.skillManager.IsCD();
-  if (!hasToWait) medic.battle.events.ActorReleaseSkill(medic, patient);
+  if (!hasToWait) {
+    medic.battle.events.ActorReleaseSkill(medic, patient);
+  } else if (medic.IsMoving()) {
+    medic.SetState(E_BATTLE_ACTOR_STATE::IDLE);
+  }
   return Get_AI_Node_ReturnParam(medic, hasToWait ? BTree_Running : afterwards, "[Target:{}]", patient);
 }
 
