@@ -124,6 +124,21 @@ TEST_F(SoldierSkills, TheNextShotWaits) {
   EXPECT_NEAR(cooldown("6009"), 0.76, 1e-9);  // and half as much again
 }
 
+TEST_F(SoldierSkills, BuffsDontTurnIntoTheirOpposite) {
+  The<BuffConfigData>().Init(
+      "buffid|buffType|duration_time|hurtpercent\r\n#\r\n1|7|10|150\r\n2|17|10|150\r\n");
+  BattleUnitActor &gunner = Own("1009", 0), &enemy = Enemy("2006", 5);
+  gunner.buffManager.AddBuff("1");  // quicker than his missiles leave
+  gunner.ReleaseSkill(enemy);
+  EXPECT_NEAR(Lasts([&] { return gunner.skillManager.IsCD(); }), 0.32, 1e-9);
+  Wait(0.5);
+  EXPECT_EQ(enemy.health - enemy.currhealth, 3 * 15);
+  enemy.buffManager.AddBuff("2");
+  gunner.ReleaseSkill(enemy);
+  Wait(1);
+  EXPECT_EQ(enemy.health - enemy.currhealth, 3 * 15);
+}
+
 TEST_F(SoldierSkills, AGunnerReloadsAfterTwoBursts) {
   BattleUnitActor &gunner = Own("1009", 0), &enemy = Enemy("2006", 5);
   std::string states;

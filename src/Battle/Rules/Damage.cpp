@@ -15,7 +15,7 @@ double AfterResistance(double damage, double resistance, double least) {
 }
 
 double CalculateUltimateDamage(double damage, const DamageFactors& by) {
-  return damage * (1 + by.kindBonus) * by.critical * (1 + (by.addDamage - by.subDamage));
+  return damage * (1 + by.kindBonus) * by.critical * std::max(0., 1 + (by.addDamage - by.subDamage));
 }
 
 double Cure(const ArmSkill& skill, double attack) {

@@ -104,9 +104,19 @@ double ActorSkillManager::GetCurrentSkillCDTime() const {
                   sums.Of(buffType::subAttackFps));
 }
 
+// Buffs don't cut a release short: the missiles for which the bare cooldown has time still leave.
 bool ActorSkillManager::IsCD() const {
   if (!currentSkill_) return false;
-  return state_ == E_SOLDIERSKILL_STATE::READY || SecondsSince(lastFireTime_) < GetCurrentSkillCDTime();
+  if (state_ == E_SOLDIERSKILL_STATE::READY) return true;
+  const double seconds = SecondsSince(lastFireTime_);
+  return seconds < GetCurrentSkillCDTime() ||
+         (HasMissilesToCome() && seconds < currentSkill_->skillData->cooldown);
+}
+
+bool ActorSkillManager::HasMissilesToCome() const {
+  const ArmSkill& skill = *currentSkill_->skillData;
+  if (state_ != E_SOLDIERSKILL_STATE::REALEASING || !known_->hasMissiles) return false;
+  return tickTime_ <= skill.missileTime + (skill.missiles - 1) * skill.missileInterval;
 }
 
 void ActorSkillManager::UpdateCDTip() {

@@ -38,6 +38,7 @@ class ActorSkillManager {
   std::optional<ActorSkill> SetTarget(const ArmSkill& skill, const BattleActor& actor) const;
   void Execute(ActorSkill& skill);
   double GetCurrentSkillCDTime() const;
+  bool HasMissilesToCome() const;
 
   void UpdateActions();
   void PlayMuzzleEffect();
