@@ -145,7 +145,7 @@ TEST_F(BattlePlay, ATrapBesideABaseWaitsForSoldiers) {
 }
 
 TEST_F(GeneralSkills, TheNearestEnemyIsEverybodysTarget) {
-  BattleUnitActor &soldier = Own("1001", -3), &far = Own("1001", -5), &enemy = Enemy("2006", 1),
+  BattleUnitActor &soldier = Own("1001", -7), &far = Own("1001", -12), &enemy = Enemy("2006", 1),
                   &other = Enemy("2006", -2.5);
   const auto markers = [](const BattleUnitActor& unit) {
     return int(bool(unit.sprite.FindChild("eff_marker(Clone)")));
