@@ -59,8 +59,10 @@ TEST_F(Guide, TellsTheServerOnceOfAStepThatABreakInterrupts) {
   EXPECT_TRUE(IsShown("UI_NewbieGuide"));
   server.Cut();
   Until(IsShown("UI_Login_remind"), 1);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
   Tap("m_Btn");
-  Until(!IsShown("UI_NewbieGuide"));
+  Until(WasSent("CSGuideFinish"));
+  Wait(0.1);
   EXPECT_EQ(Reports(), 1);
   EXPECT_EQ(CurrentStep(), 100002);
 }
@@ -197,10 +199,49 @@ TEST_F(Guide, MakesRoomForWhatComesBetween) {
   LogInAt(100101);
   Until(IsShown("UI_NewbieGuide"));
   The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = "News"});
-  Wait(0.1);
-  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
-  Tap("m_Sure_Btn");
-  Until(IsShown("UI_NewbieGuide"), 0.3);
+  for (const char* window : {"MessageBox_Win", "UI_ToolTips", "UI_Recruiting_Preview", "Chat_Win"}) {
+    SCOPED_TRACE(window);
+    Show(window);
+    Wait(0.1);
+    EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+    Hide(window);
+    Until(IsShown("UI_NewbieGuide"), 0.1);
+  }
+}
+
+TEST_F(Guide, LeadsOnWhoGoesHisOwnWay) {
+  LogInAt(100201);
+  Until(HasText("Open the shop"));
+  Tap("m_Sprite_shop_Btn");
+  Until(HasText("Open the recruiting page"));
+  Tap("m_btn_Conscription");
+  Wait(0.02);
+  EXPECT_TRUE(HasText("Draw a card for a ticket"));
+  Hide("UI_Shop");
+  Until(HasText("Open the shop"), 4);
+  Tap("m_Sprite_shop_Btn");
+  Until(HasText("Open the recruiting page"));
+  Tap("m_btn_Conscription");
+  Until(HasText("Draw a card for a ticket"));
+  Tap("m_buySoldierBtn_scroll");
+  Until(IsShown("UI_DrawCardResult"));
+  Tap("m_Back_Btn");  // before he is told to
+  Tap("UI_Shop/m_btn_return");
+  Until(HasText("See to the wounded"), 6);
+}
+
+TEST_F(Guide, RepeatsAStepThatTheServerRefuses) {
+  LogInAt(200001);
+  Until(IsShown("UI_NewbieGuide"));
+  Tap("m_Task_Btn");
+  Until(HasText("Collect your rewards here"));
+  server.Answer("SCGuideFinish", "currentGuideId: 200002 status: CODE_ILLEGAL_DATA");
+  Tap("m_ProgressBtn");
+  Until(!IsShown("UI_NewbieGuide"), 1);
+  Until(HasText("Collect your rewards here"), 1);
+  Tap("m_ProgressBtn");
+  Until(!IsShown("UI_NewbieGuide"), 1);
+  EXPECT_FALSE(The<NewbieGuideMgr>().HasActiveGuide());
 }
 
 TEST_F(Guide, LeavesNoCoverOverAMessageBetweenTwoSteps) {

@@ -91,6 +91,10 @@ TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {
   Tap("m_Grid[3]/Go_Btn");
   EXPECT_FALSE(IsShown("UI_Task"));
   EXPECT_TRUE(IsShown("MainUI_Win"));
+  Tap("m_Task_Btn");
+  Tap("m_GuideBtn");
+  Tap("m_Grid[1]/Go_Btn");
+  EXPECT_EQ(Text("UI_StageInfo/m_Pass_Name"), "1-1\nStage 13001");
 }
 
 TEST_F(Tasks, TheirOrderIsThatOfTheirStates) {

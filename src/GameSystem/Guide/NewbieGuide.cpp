@@ -30,9 +30,12 @@ std::vector<std::string> TargetKey(const Row& step) {
   return key;
 }
 
-void EnableTarget(bool on, const host::Object& target) {
-  target.GetComponent<host::BoxCollider>().SetEnabled(on);
+// Only a battle makes things happen that a step waits for.
+bool HasHappened(const Row& step, const char* script, const char* values) {
+  return The<SceneManager>().Battle() && IsMet(step.Kind<E_Condition_Type>(script), step.List(values));
 }
+
+constexpr double patience = 2;  // seconds for a window to open, which may need the server
 
 void RunScript(const Row& step) {
   const auto script = step.Kind<E_Logic_Script>("fronttriggerScript");
@@ -45,12 +48,6 @@ void RunScript(const Row& step) {
     battle->cameraLogic.EnableDrag(true);
     battle->cameraLogic.NewbieGuideSetCamera(script, parameter);
   }
-}
-
-// Whether the battle stands still, but not for the guide.
-bool HasPlayerPaused() {
-  const BattleScene* battle = The<SceneManager>().Battle();
-  return battle && battle->IsPaused() && !ui::IsShown<UI_NewbieGuide>();
 }
 
 // The first battle ends where the player chooses his name.
@@ -70,20 +67,21 @@ bool NewbieGuide::isBattle() const {
   return !guides_.empty() && TypeOf(*guides_[0]) == E_NewbieGuide_Type::Battle;
 }
 
-bool NewbieGuide::IsReported(int step) const {
-  return step_ == E_Guide_Step::Reported && currentGuide()->Whole("id") == step;
-}
+bool NewbieGuide::IsReported(int step) const { return isReported_ && currentGuide()->Whole("id") == step; }
 
 void NewbieGuide::Init(const RowId& step) {
   guides_ = The<NewbieGuideCfgData>().GetGuidesById(step);
+  hasConfirmed_ = false;
   MoveTo(0);
 }
 
 void NewbieGuide::MoveTo(std::size_t index) {
   currentIndex_ = index;
-  step_ = E_Guide_Step::Hidden;
   scope_.End();
   dueIn_.reset();
+  isReported_ = isMissed_ = false;
+  goneFor_ = 0;
+  window_.clear();
   const Row* guide = currentGuide();
   if (!guide) return;
   window_ = guide->Id("ui").value_or("");
@@ -108,15 +106,58 @@ void NewbieGuide::MoveTo(std::size_t index) {
   }
 }
 
+// The one place that decides what the player can do:
+//
+//            the cover   a battle   takes taps
+//   Hidden   is gone     goes on    everything
+//   Show     is up       rests      the target
+//   Done     stays       rests      nothing, until the server has confirmed it or the next step comes up
+//   Covered  is gone     rests      everything: another window has come over the cover's own one
+//   Pass     is gone     goes on    everything: a stage has still to be won
+void NewbieGuide::Enter(E_Guide_Step step) {
+  using enum E_Guide_Step;
+  const auto rests = [](E_Guide_Step step) { return step != Hidden && step != Pass; };
+  BattleScene* battle = isBattle() ? The<SceneManager>().Battle() : nullptr;
+  if (battle && rests(step) != rests(step_))
+    battle->SetPause(rests(step));
+  step_ = step;
+  if (step == Show) return UI_NewbieGuide_Show(*currentGuide(), clickTarget_);
+  step == Done ? UI_NewbieGuide_EndTarget() : ui::Hide<UI_NewbieGuide>();
+}
+
 void NewbieGuide::Update(double seconds) {
-  if (step_ == E_Guide_Step::Show && IsTargetLost()) {
-    HideGuide();
-    step_ = E_Guide_Step::Hidden;
-  } else if (step_ == E_Guide_Step::Show && !IsWindowOpen()) {
-    ui::Hide<UI_NewbieGuide>();  // a battle still waits for the player
-    step_ = E_Guide_Step::Covered;
+  if (isReported_ || step_ == E_Guide_Step::Show || step_ == E_Guide_Step::Pass) return;
+  if (dueIn_ && IsWindowOpen()) *dueIn_ -= seconds;
+  const bool isGone = !window_.empty() && host::UIManger::GetUIState(window_) != host::UIWindowsState::Show;
+  goneFor_ = isGone ? goneFor_ + seconds : 0;
+}
+
+void NewbieGuide::Lead() {
+  using enum E_Guide_Step;
+  const bool isCoverUp = step_ == Show || step_ == Done;
+  if (step_ == Show && IsTargetLost()) {
+    Enter(Hidden);
+  } else if (isCoverUp && !IsOpen(coveredWindow_)) {
+    Enter(Covered);
   }
-  if (step_ == E_Guide_Step::Hidden && dueIn_ && IsWindowOpen()) *dueIn_ -= seconds;
+  if (isReported_ || step_ == Pass) return;
+  if (step_ == Show) {
+    if (HasHappened(*currentGuide(), "completeScript", "completeParam")) MoveNextGuide();
+    return;
+  }
+  const BattleScene* battle = The<SceneManager>().Battle();
+  if (step_ == Hidden && battle && battle->IsPaused()) return;  // by the player
+  SkipNeedless();
+  if (!currentGuide()) return;
+  currentIndex_ > 0 && goneFor_ > patience ? LeadBack() : ShowWhenDue();
+}
+
+// The player has gone elsewhere before the step could come up. He begins again. But what the server has
+// confirmed he can't do twice: from there on a step that he has left behind counts as done.
+void NewbieGuide::LeadBack() {
+  if (hasConfirmed_) return MoveNextGuide();
+  Enter(E_Guide_Step::Hidden);
+  MoveTo(0);
 }
 
 bool NewbieGuide::IsWindowOpen() const { return window_.empty() || IsOpen(window_); }
@@ -129,22 +170,11 @@ void NewbieGuide::OnTrigger() {
   if (step_ == E_Guide_Step::Hidden) dueIn_ = 0;
 }
 
-void NewbieGuide::Poll() {
-  if (step_ == E_Guide_Step::Show) {
-    const Row& guide = *currentGuide();
-    if (IsMet(guide.Kind<E_Condition_Type>("completeScript"), guide.List("completeParam"))) MoveNextGuide();
-  } else if (step_ == E_Guide_Step::Covered || (step_ == E_Guide_Step::Hidden && !HasPlayerPaused())) {
-    SkipNeedless();
-    if (currentGuide()) ShowWhenDue();
-  }
-}
-
-// The cover of the step before may still be there. It must not lie over anything else.
 void NewbieGuide::ShowWhenDue() {
   const Row& guide = *currentGuide();
-  if (IsMet(TriggerOf(guide), guide.List("triggerParam"))) OnTrigger();
+  if (HasHappened(guide, "triggerScript", "triggerParam")) OnTrigger();
   const bool isDue = dueIn_ && *dueIn_ <= 0 && TypeOf(guide) != E_NewbieGuide_Type::CreateRole;
-  if (!isDue || !IsWindowOpen()) return HideGuide();
+  if (!isDue || !IsWindowOpen()) return;
   if (!window_.empty()) return ShowGuide();
   RunScript(guide);
   MoveNextGuide();
@@ -155,6 +185,7 @@ void NewbieGuide::SkipNeedless() {
   std::set<std::string> phases;
   while (const Row* guide = currentGuide()) {
     if (IsMet(guide->Kind<E_Logic_Condition_Type>("condition"))) return;
+    Enter(E_Guide_Step::Hidden);
     MoveTo(currentIndex_ + 1);
     if (currentGuide()) continue;
     phases.insert(guide->Text("phase"));
@@ -164,34 +195,22 @@ void NewbieGuide::SkipNeedless() {
     if (next || goesOn) Init(next ? RowId(*next) : RowId(following[0]->Key()));
     if (currentGuide() && phases.contains(currentGuide()->Text("phase"))) MoveTo(guides_.size());
   }
-  EnableTarget(true, clickTarget_);
-  HideGuide();
 }
 
 void NewbieGuide::ShowGuide() {
   const Row& guide = *currentGuide();
   const std::vector<std::string> key = TargetKey(guide);
   const host::Object target = key.empty() ? host::Object() : FindNewbieGuideTarget(window_, key);
-  if (!target && !key.empty()) return Log("FindNewbieGuideTarget Error " + guide.Text("opParam"));
-  EnableTarget(true, clickTarget_);
+  if (!target && !key.empty()) {
+    if (!std::exchange(isMissed_, true)) Log("FindNewbieGuideTarget Error " + guide.Text("opParam"));
+    return Enter(E_Guide_Step::Hidden);
+  }
   clickTarget_ = target;
-  step_ = E_Guide_Step::Show;
+  coveredWindow_ = window_;
   RunScript(guide);
   if (guide.Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag)
     Brocast(UI_Battle_Event::ENABLE_SKILL_BTN, true);
-  PauseBattle(true);
-  UI_NewbieGuide_Show(guide, target);
-}
-
-void NewbieGuide::HideGuide() {
-  if (!ui::IsShown<UI_NewbieGuide>()) return;
-  ui::Hide<UI_NewbieGuide>();
-  PauseBattle(false);
-}
-
-void NewbieGuide::PauseBattle(bool on) const {
-  BattleScene* battle = The<SceneManager>().Battle();
-  if (battle && isBattle()) battle->SetPause(on);
+  Enter(E_Guide_Step::Show);
 }
 
 void NewbieGuide::FireMoveNextGuide(const host::Object& touched) {
@@ -203,8 +222,7 @@ void NewbieGuide::FireMoveNextGuide(const host::Object& touched) {
 void NewbieGuide::MoveNextGuide() {
   const Row& guide = *currentGuide();
   if (TypeOf(guide) == E_NewbieGuide_Type::PassGuide) {
-    HideGuide();
-    step_ = E_Guide_Step::Pass;
+    Enter(E_Guide_Step::Pass);
   } else if (guide.Text("completeParam") == "-1") {
     FinishGuide();
   } else {
@@ -212,24 +230,24 @@ void NewbieGuide::MoveNextGuide() {
   }
 }
 
-// The cover stays until the answer, but who has to reconnect meanwhile needs his button.
 void NewbieGuide::Report() {
-  if (step_ == E_Guide_Step::Reported) return;
-  step_ = E_Guide_Step::Reported;
-  The<GuiEventMgr>().SetFilter({});
-  EnableTarget(false, clickTarget_);
+  if (std::exchange(isReported_, true)) return;
+  if (step_ == E_Guide_Step::Show) Enter(E_Guide_Step::Done);
   GlobalSendMessage::CSGuideFinish(currentGuide()->Whole("id"));
 }
 
 void NewbieGuide::FinishGuide() {
-  const Row& last = *currentGuide();
+  hasConfirmed_ = hasConfirmed_ || isReported_;
   MoveTo(currentIndex_ + 1);
   const Row* next = currentGuide();
-  const bool coverStays =
-      next ? KeepsCover(*next) && dueIn_ == 0.0 : KeepsCover(last) && last.Id("nextGuideId") && !isBattle();
-  EnableTarget(!next || !coverStays, clickTarget_);
-  if (!coverStays) HideGuide();
+  Enter(next && KeepsCover(*next) && dueIn_ == 0.0 ? E_Guide_Step::Done : E_Guide_Step::Hidden);
   if (!next && isBattle()) GoToRoleCreation();
+}
+
+void NewbieGuide::Repeat() {
+  isReported_ = false;
+  dueIn_ = 0;
+  Enter(E_Guide_Step::Hidden);
 }
 
 }  // namespace game

@@ -8,9 +8,9 @@
 
 namespace game {
 
-// A run of the newbie guide through the steps of a phase. A step comes up once what it waits for has
-// happened, its window lies open and its target is there. From then on only the target can be tapped, until
-// the player has done it.
+// A run of the newbie guide through the steps of a phase. A step comes up in the very frame in which what it
+// waits for has happened, its window lies open and its target is there. From then on only the target can be
+// tapped, until the player has done it.
 class NewbieGuide {
  public:
   explicit NewbieGuide(const RowId& step) { Init(step); }  // begins with the first of its phase
@@ -20,35 +20,45 @@ class NewbieGuide {
   bool IsReported(int step) const;  // and the server has still to confirm it
 
   void Update(double seconds);  // every frame
-  void Poll();                  // now and then: shows the next step once it can come up
+  void Lead();                  // then, if it is this one's turn
 
   void OnTrigger();  // the step waits for nothing any more
   void FireMoveNextGuide(const host::Object& touched);
   void Report();       // the step is done
   void FinishGuide();  // and the server knows of it
+  void Repeat();       // or it has refused it
 
  private:
-  // Covered: another window came over its own one. Pass: a stage has still to be won.
-  enum class E_Guide_Step { Hidden, Show, Covered, Pass, Reported };
+  enum class E_Guide_Step { Hidden, Show, Done, Covered, Pass };  // what each means stands at Enter
 
   void Init(const RowId& step);
   void MoveTo(std::size_t index);
+  void Enter(E_Guide_Step step);
   void SkipNeedless();
+  void LeadBack();
   void ShowWhenDue();
   void ShowGuide();
-  void HideGuide();
-  void PauseBattle(bool on) const;
   void MoveNextGuide();
   bool IsWindowOpen() const;
   bool IsTargetLost() const;
 
   NewbieGuideCfgData::Steps guides_;
   std::size_t currentIndex_ = 0;
+  bool hasConfirmed_ = false;  // the server, any of them
+
+  // The target on which the cover points, and the window on which it lies; also while it stays.
+  host::Object clickTarget_;
+  std::string coveredWindow_;
+
+  // ---- The current step ----
+
   E_Guide_Step step_ = E_Guide_Step::Hidden;
-  std::string window_;           // of the current step; empty for none
+  std::string window_;           // empty for none
   std::optional<double> dueIn_;  // seconds; none until its event comes
-  host::Object clickTarget_;     // also of the last step, which takes no taps until the next one shows
-  Scope scope_;                  // of the current step
+  double goneFor_ = 0;           // seconds without its window
+  bool isReported_ = false;
+  bool isMissed_ = false;  // its target, of which the log tells once
+  Scope scope_;
 };
 
 }  // namespace game

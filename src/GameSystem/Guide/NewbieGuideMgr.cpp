@@ -9,7 +9,6 @@ namespace game {
 
 namespace {
 
-constexpr double checkDeltaTime = 0.2;  // seconds between two looks at windows and targets
 constexpr int firstLaterGuide = 200000;
 
 bool IsDrag(const NewbieGuide& run) {
@@ -26,12 +25,9 @@ void NewbieGuideMgr::ForEach(Function function) {
 }
 
 void NewbieGuideMgr::Update() {
-  deltaTime_ += host::UnscaledFrameTime();
-  const bool isTimeToPoll = deltaTime_ >= checkDeltaTime;
-  if (isTimeToPoll) deltaTime_ = 0;
   ForEach([&](NewbieGuide& run) {
     run.Update(host::FrameTime());
-    if (isTimeToPoll && &run == &currentGroups_.front()) run.Poll();
+    if (&run == &currentGroups_.front()) run.Lead();
   });
 }
 
@@ -59,6 +55,12 @@ void NewbieGuideMgr::SetupSystemUnlock(const RowId& step, bool isGroupOver) {
 void NewbieGuideMgr::FinishGuide(int step) {
   ForEach([&](NewbieGuide& run) {
     if (run.IsReported(step)) run.FinishGuide();
+  });
+}
+
+void NewbieGuideMgr::RepeatGuide(int step) {
+  ForEach([&](NewbieGuide& run) {
+    if (run.IsReported(step)) run.Repeat();
   });
 }
 

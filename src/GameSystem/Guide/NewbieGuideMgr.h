@@ -19,6 +19,7 @@ class NewbieGuideMgr {
   // Opens what the groups before that of the step have unlocked, and its own one, too, if that is behind him.
   void SetupSystemUnlock(const RowId& step, bool isGroupOver);
   void FinishGuide(int step);
+  void RepeatGuide(int step);  // it counts as not done
 
   // ---- What the player does ----
 
@@ -46,7 +47,6 @@ class NewbieGuideMgr {
   void ForEach(Function function);
 
   std::list<NewbieGuide> currentGroups_;
-  double deltaTime_ = 0;  // since the last poll
 };
 
 }  // namespace game

@@ -67,7 +67,9 @@ void HandleSCGetLoginGuideInfo(const SCGetLoginGuideInfo& info) {
 void HandleSCGuideFinish(const SCGuideFinish& reply) {
   Log(fmt::format("HandleSCGuideFinish : {}status :{}", reply.currentguideid(),
                   ProtoErrorCode_Name(reply.status())));
-  if (reply.status() == SUCCESS) The<NewbieGuideMgr>().FinishGuide(reply.currentguideid());
+  NewbieGuideMgr& guide = The<NewbieGuideMgr>();
+  const int step = reply.currentguideid();
+  reply.status() == SUCCESS ? guide.FinishGuide(step) : guide.RepeatGuide(step);
 }
 
 void HandleSCNewGuideId(const SCNewGuideId& next) {

@@ -5,6 +5,8 @@
 
 namespace game {
 
+class UI_Recovery;
+
 namespace {
 
 struct View : ui::View {
@@ -18,6 +20,11 @@ struct View : ui::View {
 
 // Shows the box whose turn it is.
 class MessageBox_Win final : public ui::Window<View> {
+  // The guide speaks of the question that the hospital asks, and of no other.
+  host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
+    return ui::IsShown<UI_Recovery>() ? WindowBase::FindNewbieGuideTarget(key) : host::Object();
+  }
+
   void Events() override {
     On(GLOBAL_EVENT_UI::MESSAGEBOX_SURE_BTN, [] { The<MessageBox>().OK(); });
     On(GLOBAL_EVENT_UI::MESSAGEBOX_CANCEL_BTN, [] { The<MessageBox>().Close(); });

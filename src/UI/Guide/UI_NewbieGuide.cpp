@@ -71,6 +71,13 @@ void Swing(const host::PositionTween& tween, const Vec3& from, const Vec3& to, h
 
 // A hand points at what the player should touch, and a text tells him why. All else is dim and takes no taps.
 class UI_NewbieGuide final : public ui::Window<View, Given> {
+ public:
+  void EndTarget() {
+    ended_ = given.target;
+    ended_.GetComponent<host::BoxCollider>().SetEnabled(false);
+  }
+
+ private:
   void OnInit() override {
     dialogPlace_ = view.dialog.LocalPosition();
     portraitPlace_ = view.portrait.LocalPosition();
@@ -113,6 +120,7 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
 
   void OnHide() override {
     The<GuiEventMgr>().SetFilter({});
+    std::exchange(ended_, {}).GetComponent<host::BoxCollider>().SetEnabled(true);
     host::UnRegUICameraClickEvent();
     host::UnRegUICameraDragStartEvent();
     host::UnRegUICameraDragEndEvent();
@@ -181,9 +189,13 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
 
   Vec3 dialogPlace_{0}, portraitPlace_{0};
   host::EffectPlayer tapEffect_;
+  host::Object ended_;  // the target of a step that is done, which takes no taps
 };
 
 void UI_NewbieGuide_Show(const Row& step, host::Object target) { ui::Show<UI_NewbieGuide>({&step, target}); }
+void UI_NewbieGuide_EndTarget() {
+  if (ui::IsShown<UI_NewbieGuide>()) The<UI_NewbieGuide>().EndTarget();
+}
 
 template ui::WindowBase& ui::Listed<UI_NewbieGuide>();
 

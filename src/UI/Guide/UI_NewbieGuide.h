@@ -11,4 +11,6 @@ class UI_NewbieGuide;
 // all of them do without a target.
 void UI_NewbieGuide_Show(const Row& step, host::Object target);
 
+void UI_NewbieGuide_EndTarget();  // as long as the cover stays, no taps pass at all
+
 }  // namespace game

@@ -1,8 +1,10 @@
 #include "UI/Main/TaskNavigateMgr.h"
 
+#include "Data/PlayerData/stageDataManger.h"
 #include "Data/Table.h"
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/ShopManagerImp.h"
+#include "UI/Campaign/LogicCampaign.h"
 #include "UI/Campaign/UI_CampaignBack.h"
 #include "UI/Main/MainUI_Win.h"
 #include "host/Windows.h"
@@ -35,7 +37,10 @@ void TaskNavigateMgr::OpenSystemModuleUI(const Row& task) {
       HideUI("UI_Task");  // which would stay in front of the base
       return ShowMainUI_Win();
     case TECH_CENTER: ShowUIWindow("UI_Science_Center"); return;
-    case ENTER_LEVEL: ShowUIWindow("UI_StageInfo"); return;
+    case ENTER_LEVEL:
+      if (The<stageDataManger>().CurrentSelectLevel.empty()) return LogicCampaign::Continue();
+      ShowUIWindow("UI_StageInfo");
+      return;
   }
   Log("TaskID : " + task.Key() + " dailytaskid:" + task.Text("dailytaskid") + " is not in Task.txt");
 }
