@@ -237,11 +237,11 @@ TEST_F(Guide, RepeatsAStepThatTheServerRefuses) {
   Until(HasText("Collect your rewards here"));
   server.Answer("SCGuideFinish", "currentGuideId: 200002 status: CODE_ILLEGAL_DATA");
   Tap("m_ProgressBtn");
-  Until(!IsShown("UI_NewbieGuide"), 1);
-  Until(HasText("Collect your rewards here"), 1);
+  Wait(0.1);
+  EXPECT_TRUE(HasText("Collect your rewards here"));
   Tap("m_ProgressBtn");
   Until(!IsShown("UI_NewbieGuide"), 1);
-  EXPECT_FALSE(The<NewbieGuideMgr>().HasActiveGuide());
+  EXPECT_EQ(Reports(), 2);
 }
 
 TEST_F(Guide, LeavesNoCoverOverAMessageBetweenTwoSteps) {
