@@ -28,7 +28,6 @@ struct Arena : BattlePlay {
     Wait(0.1);
   }
   void Win() {
-    Tap("UI_Arena_Rank/m_Fight_btn");
     Wait(0.1);
     AwaitStart();
     Wait(0.1);
@@ -121,9 +120,14 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   Tap("UI_Arena_Rank/m_Fight_btn");
   Until(WasLogged("against himself"), 1);
   Received();
-  server.Silent();
   Tap("UI_Arena_Rank/m_Fight_btn");
-  server.Awake();
+  EXPECT_TRUE(IsShown("UI_Net_Waiting"));
+  server.Cut();
+  Until(IsShown("UI_Login_remind"), 1);
+  Tap("m_Btn");
+  Until(!IsShown("UI_Net_Loading"));
+  Tap("UI_Arena_Rank/m_Fight_btn");
+  Tap("m_EditorTeamBtn");
   Win();
   EXPECT_EQ(server.Received("CSArenaOneVersusOne"), 1);
   const std::string sent = Received();

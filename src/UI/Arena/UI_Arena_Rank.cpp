@@ -14,6 +14,8 @@
 
 namespace game {
 
+class UI_Net_Waiting;
+
 using namespace protomessage;
 
 namespace {
@@ -39,6 +41,8 @@ void Fight(const ArenaMemberInfo& defender) {
 
 // Where the player stands in the season, and the way into a fight. The server chooses the opponent.
 class UI_Arena_Rank final : public ui::Window<View> {
+  void OnInit() override { isAwaited_ = false; }
+
   void Events() override {
     On(UI_ARENA_LOG, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Record"); });
     On(UI_ARENA_BONUS, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Preview"); });
@@ -47,17 +51,9 @@ class UI_Arena_Rank final : public ui::Window<View> {
                           GetText(TextConfigMapping::ArenaRuleContent));
     });
     On(UI_ARENA_MAIN_FIGHT, [this](host::Object button) {
-      if (!view.Holds(button) || std::exchange(isAwaited_, true)) return;
-      The<NetManagerBridge>().Send(CSArenaOneVersusOne());
-    });
-    RegisterMsgHandle<SCArenaOneVersusOne>(scope, [this](const SCArenaOneVersusOne& reply) {
-      isAwaited_ = false;
-      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
-      Fight(reply.defender());
+      if (view.Holds(button)) AskForOpponent();
     });
   }
-
-  void OnShow() override { isAwaited_ = false; }
 
   void Update(double) override {
     const auto seconds = The<ArenaManager>().GetSeasonTime();
@@ -66,7 +62,20 @@ class UI_Arena_Rank final : public ui::Window<View> {
     view.season.SetText(fmt::format("{}d {}h", hours / 24, hours % 24));
   }
 
-  bool isAwaited_ = false;  // each fight costs a key
+  // The key is paid with the request, so the answer counts wherever the player is by then.
+  void AskForOpponent() {
+    if (std::exchange(isAwaited_, true)) return;
+    RegisterMsgHandleOnce<SCArenaOneVersusOne>([this](const SCArenaOneVersusOne& reply) {
+      isAwaited_ = false;
+      ui::Hide<UI_Net_Waiting>();
+      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+      Fight(reply.defender());
+    });
+    The<NetManagerBridge>().Send(CSArenaOneVersusOne());
+    ui::Show<UI_Net_Waiting>();
+  }
+
+  bool isAwaited_ = false;  // a break of the connection ends the overlay, but not the wait
 };
 
 template ui::WindowBase& ui::Listed<UI_Arena_Rank>();
