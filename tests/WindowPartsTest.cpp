@@ -63,7 +63,8 @@ TEST_F(WindowParts, EachBarHasItsOwnShopButton) {
     Tap("Army/m_shop_btn");
     EXPECT_TRUE(IsShown("UI_Purchase_Key"));
   }
-  below->resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
+  SetGold(900);
+  EXPECT_EQ(Text("Base/m_gold_number"), "900");
   Tap("Base/m_shop_btn");
   Wait(0.1);
   EXPECT_EQ(Received(), "CSShopData {}\n");

@@ -32,15 +32,9 @@ class UI_Single_EditorTeam final : public ui::Window<View, SingleEditorTeam> {
       army.soldiers.onClose = army.generals.onClose = [tab = mode.tab] { UI_Single_EditorTeam_ShowTab(tab); };
       return army;
     });
-    ShowResources();
-    UI_Single_EditorTeam_ShowTab(given.tab);
-  }
-
-  void OnResume() override { ShowResources(); }
-
-  void ShowResources() {
     view.resources.root.SetActive(given.resources.has_value());
     if (given.resources) view.resources.SetShowType(*given.resources);
+    UI_Single_EditorTeam_ShowTab(given.tab);
   }
 };
 

@@ -18,10 +18,6 @@ namespace {
 
 using enum TopResource_ShowType;
 
-struct CurrentShowType {
-  TopResource_ShowType type = GoldAndDiamond;
-};
-
 struct Currency {
   AtlasResourceMapping::Icon icon;
   E_GameResourceTypeId type;
@@ -55,8 +51,7 @@ void TopResource::Bind() {
   SetObjParent(bar, place ? place : Find("AnchorTopRight", "part"));
   if (!place) bar.SetLocalPosition({-426, -30, 0});
   View::Bind(bar, in_.owner);
-  ownType_.reset();
-  The<CurrentShowType>().type = GoldAndDiamond;
+  type_.reset();
 }
 
 void TopResource::Events() {
@@ -65,7 +60,7 @@ void TopResource::Events() {
   scope.On(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END, [this] { ShowGoldBuff(); });
   On(GLOBAL_EVENT_UI::TOPRESOURCE_SHOP_BTN, [this](host::Object widget) {
     if (!Holds(widget)) return;
-    if (The<CurrentShowType>().type == MilitaryExploitAndKeys) {
+    if (type_ == MilitaryExploitAndKeys) {
       host::UIManger::ShowUIWindow("UI_Purchase_Key");
     } else {
       The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Concurrency);
@@ -74,8 +69,7 @@ void TopResource::Events() {
 }
 
 void TopResource::SetShowType(TopResource_ShowType type) {
-  The<CurrentShowType>().type = type;
-  ownType_ = type;
+  type_ = type;
   UpdateData();
 }
 
@@ -92,14 +86,13 @@ void TopResource::UpdateData() {
 
 void TopResource::UpdateResource() {
   if (isCounting_) return;
-  const auto& [first, second] = CurrenciesOf(The<CurrentShowType>().type);
+  const auto& [first, second] = CurrenciesOf(type_.value_or(GoldAndDiamond));
   Show(first, gold);
   Show(second, diamond);
 }
 
 void TopResource::ShowGoldBuff() {
-  const BuffDataInfo* buff =
-      ownType_ == GoldAndDiamond ? The<BuffDataManager>().GetBuffDataInfo("1") : nullptr;
+  const BuffDataInfo* buff = type_ == GoldAndDiamond ? The<BuffDataManager>().GetBuffDataInfo("1") : nullptr;
   gold.icon.SetActive(!buff);
   buff_.SetActive(buff);
   const auto left = buff ? buff->GetLeftTimeInfo() : std::nullopt;

@@ -23,8 +23,7 @@ enum class TopResource_ShowType {
 //
 //   TopResource resources{this};
 //
-// Until it is told what to show, it goes on with what the bar before it showed, and says nothing of a gold
-// buff.
+// Until it is told what to show, it shows gold and diamonds and says nothing of a gold buff.
 class TopResource final : public ui::Part {
  public:
   explicit TopResource(ui::View* window) : Part(window) {}
@@ -67,7 +66,7 @@ class TopResource final : public ui::Part {
 
   ui::Object buff_{this, "m_gold_buf"};
   ui::Label buffTime_{this, "m_gold_buf_leftTime"};
-  std::optional<TopResource_ShowType> ownType_;
+  std::optional<TopResource_ShowType> type_;
   bool isCounting_ = false;         // or about to
   double duration_ = 0, left_ = 0;  // of the count, in seconds
 };

@@ -141,7 +141,7 @@ class MainUI_Win final : public ui::Window<View> {
   void OnResume() override {
     ShowSceneExtras(true);
     The<MainBaseSceneActorPlayerLogic>().Restart();
-    view.resources.SetShowType(TopResource_ShowType::GoldAndDiamond);
+    view.resources.UpdateData();
     ShowRedDots();
   }
 
