@@ -149,6 +149,9 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   EXPECT_TRUE(IsShown("UI_NewLoading"));
   Until(IsShown("MainUI_Win"));
 
+  auto& logs = server.AccountOf("Bravo").arenaLogs;
+  logs.insert(logs.begin(), logs.front());  // an older fight
+  logs.front().set_newintegral(1);
   Restart();
   LogIn("Bravo");
   Enter();
@@ -159,9 +162,11 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   EXPECT_EQ(Text("m_lbl_name") + " " + Text("m_lbl_rank") + " " + Text("m_lbl_win"), "anna 915 1");
   EXPECT_TRUE(IsVisible(FindWidget("UI_Check_Army/m_soldier1")));
   Tap("m_Roger_Btn");
-  Tap("_btn_replay");
+  for (const char* button :
+       {"m_Grid[1]/_btn_info", "m_Grid[1]/_btn_replay", "m_Grid[2]/_btn_replay", "m_Grid[1]/_btn_info"})
+    Tap(button);
   Wait(0.1);
-  EXPECT_FALSE(IsShown("UI_Single_EditorTeam"));
+  EXPECT_FALSE(IsShown("UI_Single_EditorTeam") || IsShown("UI_Check_Army"));
   Received();
   AwaitStart();
   EXPECT_TRUE(IsActive("m_mask"));

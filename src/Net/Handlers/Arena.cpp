@@ -4,9 +4,12 @@
 #include "Net/NetManagerBridge.h"
 #include "UI/Arena/UI_Check_Army.h"
 #include "UI/Common/UITipManger.h"
+#include "UI/Window.h"
 #include "message.pb.h"
 
 namespace game {
+
+class UI_Single_EditorTeam;
 
 using namespace protomessage;
 
@@ -20,7 +23,9 @@ void UICheckAmryShow(const SCArenaMemberDetail& detail) {
   const bool isOwn = player.empty() || !detail.has_member() || detail.member().playerid() == player;
   The<ArenaManager>().SetSeason(detail.currtournamentid());
   if (detail.status() != SUCCESS) return;
-  isOwn ? The<ArenaManager>().InitArena(detail) : Show_UI_Check_Army(detail.member());
+  if (isOwn) return The<ArenaManager>().InitArena(detail);
+  // The player may be in a replay by now.
+  if (ui::IsShown<UI_Single_EditorTeam>()) Show_UI_Check_Army(detail.member());
 }
 
 void HandSCBuyChallengeTimes(const SCArenaBuyChallengeTimes& reply) {

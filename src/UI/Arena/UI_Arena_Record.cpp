@@ -9,6 +9,8 @@
 
 namespace game {
 
+class UI_Check_Army;
+
 using namespace protomessage;
 
 namespace {
@@ -40,6 +42,8 @@ struct View : ui::View {
 
 // The fights in which the player was attacked. He can see who it was, and how it went.
 class UI_Arena_Record final : public ui::Window<View> {
+  void OnInit() override { isAwaited_ = false; }
+
   void Events() override {
     On(UI_ARENA_RECORD_BACK_BTN, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Rank"); });
     On(UI_ARENA_RECORD_INFO, [this](host::Object widget) {
@@ -53,37 +57,41 @@ class UI_Arena_Record final : public ui::Window<View> {
       const RecordItem* record = view.records.Of(widget);
       if (record) AskForReplay(record->log);
     });
-    RegisterMsgHandle<SCArenaReportView>(scope, [this](const SCArenaReportView& report) { Replay(report); });
   }
 
   void OnShow() override {
-    replayed_.reset();
     const auto& records = The<ArenaManager>().ChallengeRecords();
     view.records.Fill(records, &RecordItem::Show);
     for (int i = 0; i < view.records.Count(); ++i) view.records[i].background.SetActive(i % 2 == 1);
     view.scroll.ResetPosition();
   }
 
+  // The answer doesn't name its record, so there is one question at a time.
   void AskForReplay(const ArenaLog& log) {
-    if (std::exchange(replayed_, log)) return;
+    if (std::exchange(isAwaited_, true)) return;
+    auto replay = scope.Late([log](const SCArenaReportView& report) { Replay(log, report); });
+    RegisterMsgHandleOnce<SCArenaReportView>([this, replay](const SCArenaReportView& report) mutable {
+      isAwaited_ = false;
+      replay(report);
+    });
     CSArenaReportView request;
     request.set_reportid(log.report);
     The<NetManagerBridge>().Send(request);
   }
 
-  void Replay(const SCArenaReportView& report) {
-    const auto log = std::exchange(replayed_, {});
+  static void Replay(const ArenaLog& log, const SCArenaReportView& report) {
     BattleEntry fight{.battleType = BATTLE_ARENA_TYPE,
                       .battleMode = E_BATTLE_MODE::PlayBack,
                       .playBack = ParsePlayBackData(report.backdata())};
-    if (!log || !fight.playBack) return;
+    if (!fight.playBack) return;
     fight.self.Update(report.attacker(), E_ARENA_TEAM::Attack);
     fight.opponent.Update(report.defender(), E_ARENA_TEAM::Defense);
-    The<ArenaManager>().IntegralChangeInfo = {log->oldIntegral, log->newIntegral, log->attackerName};
+    The<ArenaManager>().IntegralChangeInfo = {log.oldIntegral, log.newIntegral, log.attackerName};
+    ui::Hide<UI_Check_Army>();  // the details that were asked for before
     ArenaManager::EnterBattle(std::move(fight));
   }
 
-  std::optional<ArenaLog> replayed_;  // that was asked for
+  bool isAwaited_ = false;  // a replay
 };
 
 template ui::WindowBase& ui::Listed<UI_Arena_Record>();
