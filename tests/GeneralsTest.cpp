@@ -96,6 +96,9 @@ TEST_F(Generals, TheShopSellsThoseWhomThePlayerHasNot) {
   EXPECT_EQ(Text("m_Grid[4]/GeneralName"), "General Field");
   EXPECT_EQ(Text("m_cost"), "50");
   EXPECT_FALSE(HasText("To the shop"));
+  GlobalSendMessage::SendCSShopBuy(23301, 1);
+  Wait(0.1);
+  EXPECT_EQ(Text("m_Grid[3]/GeneralName"), "General Stone");
 }
 
 TEST_F(Generals, TheGalleryTellsWhatAGeneralIsAndCan) {

@@ -125,6 +125,9 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
     scope.On(GLOBAL_EVENT_SEVERMSG::GENERAL_UPGRADETIME_UPDATE, [this](const std::string&) { Refresh(); });
     scope.On(GLOBAL_EVENT_CLIENT::GENERAL_UPGRADE_END, [this] { Refresh(); });
+    // What was bought in the shop may come when the player is back here.
+    RegisterMsgHandle<SCRefreshBagByDrop>(scope, [this] { Refresh(); });
+    RegisterMsgHandle<SCBagUpdateHero>(scope, [this] { Refresh(); });
     RegisterMsgHandle<SCHeroUpGradeStart>(scope, [this](const auto&) { isAwaited_ = false; });
     RegisterMsgHandle<SCHeroUpResult>(scope, [this](const SCHeroUpResult& reply) { HandleUpgrade(reply); });
 
