@@ -46,11 +46,13 @@ TEST_F(SettingsScreen, ANewLanguageLeavesOnlyTheBase) {
   Tap("m_Task_Btn");
   Show("UI_Settings");
   EXPECT_EQ(Text("m_change_label"), "English");
+  server.Push("SCNoticeChannelChat", "channel: 4 chatInfo {content: 'for all'}");
+  Wait(0.1);
   Received();
   Tap("m_change_btn");
   Tap("m_Chinese_btn");
   Wait(0.1);
-  EXPECT_TRUE(IsShown("MainUI_Win"));
+  EXPECT_TRUE(IsShown("MainUI_Win") && HasText("for all"));
   EXPECT_FALSE(IsShown("UI_Task") || IsShown("UI_Settings") || HasText("Campaign"));
   EXPECT_EQ(server.Received("CSSetUILanguage"), 1);
   Tap("m_Setting_Btn");

@@ -35,7 +35,7 @@ class ChatManager {
   const std::deque<ChatRecord>& ChatAllData() const { return lines_; }  // the oldest first
   bool NeedRemindChat() const { return !lines_.empty(); }
 
-  std::queue<std::string> broadcasts;  // that have yet to run over the screen
+  std::queue<std::string> broadcasts;  // the first runs over the screen
 
  private:
   std::deque<ChatRecord> lines_;

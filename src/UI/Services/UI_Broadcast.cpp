@@ -14,18 +14,20 @@ struct View : ui::View {
 }  // namespace
 
 class UI_Broadcast final : public ui::Window<View> {
-  void OnShow() override { ShowNext(); }
+  void OnShow() override { ShowFirst(); }
 
   void Update(double seconds) override {
     elapsed_ += seconds;
-    if (elapsed_ > 10) ShowNext();
+    if (elapsed_ <= 10) return;
+    std::queue<std::string>& texts = The<ChatManager>().broadcasts;
+    if (!texts.empty()) texts.pop();
+    ShowFirst();
   }
 
-  void ShowNext() {
-    std::queue<std::string>& texts = The<ChatManager>().broadcasts;
+  void ShowFirst() {
+    const std::queue<std::string>& texts = The<ChatManager>().broadcasts;
     if (texts.empty()) return Finish();
     view.text.SetText(texts.front());
-    texts.pop();
     elapsed_ = 0;
   }
 

@@ -2,6 +2,7 @@
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
+#include "GameSystem/ChatManager.h"
 #include "Global/DeviceLevel.h"
 #include "Net/NetStatusMonitor.h"
 #include "Scenes/AudioManager.h"
@@ -11,6 +12,8 @@
 #include "UI/Window.h"
 
 namespace game {
+
+class UI_Broadcast;
 
 namespace {
 
@@ -48,6 +51,7 @@ void ChangeLanguage(const char* language) {
   }
   ShowMainUI();
   MainUI_Win_Controller_RefreshLabel();
+  if (!The<ChatManager>().broadcasts.empty()) ui::Show<UI_Broadcast>();
 }
 
 void UI_Settings_Logout() {
