@@ -112,9 +112,12 @@ TEST_F(Chat, TheNextAccountFindsNothingOfTheLast) {
   LogIn("anna");
   server.Push("SCNoticeChannelChat", Line(1, "for anna"));
   for (const char* text : {"first", "second"}) server.Push("SCNoticeChannelChat", Line(4, text));
+  server.Push("SCArenaChallengedNotice", "notice: 'a tip'");
   Wait(0.1);
+  EXPECT_TRUE(HasText("a tip"));
   host::headless::LogOutOfPlatform();
   Until(IsShown("UI_Login"));
+  EXPECT_FALSE(HasText("a tip"));
 
   server.AccountOf("bert").letters.clear();
   LogIn("bert");

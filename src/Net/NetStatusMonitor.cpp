@@ -9,6 +9,7 @@
 #include "Net/NetManagerBridge.h"
 #include "Scenes/LoginScene.h"
 #include "Start/AccountStores.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Shell/UI_Login_remind.h"
 #include "UI/Window.h"
 #include "host/Clock.h"
@@ -70,6 +71,7 @@ void NetStatusMonitor::StopMonitor() {
 
 void NetStatusMonitor::ResetToLoginScene() {
   host::UIManger::FinishAllUI();
+  EndTips();
   Back2LoginAndReset2OriginData();
   The<LuaEventManager>().ForgetOnce();
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());

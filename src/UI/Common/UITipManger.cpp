@@ -1,5 +1,8 @@
 #include "UI/Common/UITipManger.h"
 
+#include <utility>
+#include <vector>
+
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/ConfigData/TipsMapConfig.h"
 #include "Framework/LuaLogUtil.h"
@@ -13,10 +16,10 @@ namespace game {
 
 namespace {
 
-constexpr int mostAtOnce = 5;
+constexpr std::size_t mostAtOnce = 5;
 
 struct FloatingTips {
-  int alive = 0;
+  std::vector<host::Object> alive;
 };
 
 struct TipView : ui::View {
@@ -25,15 +28,15 @@ struct TipView : ui::View {
 };
 
 void UITipTweenFinished(host::Object tip) {
-  --The<FloatingTips>().alive;
+  std::erase(The<FloatingTips>().alive, tip);
   tip.Destroy();
 }
 
 }  // namespace
 
 void ShowTips(std::string_view text, E_TIPTYPE type) {
-  int& alive = The<FloatingTips>().alive;
-  if (alive == mostAtOnce) return;
+  auto& alive = The<FloatingTips>().alive;
+  if (alive.size() == mostAtOnce) return;
   const host::Object tip = host::LoadResource("UI/UITip").Clone();
   tip.SetParent(host::FindObject("UIRoot"));
   tip.IdentityTransform();
@@ -42,7 +45,12 @@ void ShowTips(std::string_view text, E_TIPTYPE type) {
   view.text.SetText(text);
   if (type == E_TIPTYPE::NORMAL) view.text.SetGradient(false);
   view.way.SetOnFinished([tip] { UITipTweenFinished(tip); });
-  tip.SetName("tip" + std::to_string(++alive));
+  alive.push_back(tip);
+  tip.SetName("tip" + std::to_string(alive.size()));
+}
+
+void EndTips() {
+  for (const host::Object& tip : std::exchange(The<FloatingTips>().alive, {})) tip.Destroy();
 }
 
 void ShowTipsByTextID(const RowId& id, E_TIPTYPE type) {

@@ -16,6 +16,7 @@ enum class E_TIPTYPE { NORMAL = 1, WARNING = 2 };  // only a warning has a colou
 // dropped.
 void ShowTips(std::string_view text, E_TIPTYPE type = E_TIPTYPE::WARNING);
 void ShowTipsByTextID(const RowId& id, E_TIPTYPE type = E_TIPTYPE::WARNING);
+void EndTips();  // all that float
 
 // Says why the server refused something; SUCCESS says nothing.
 void ShowServerErrorTips(protomessage::ProtoErrorCode code);
