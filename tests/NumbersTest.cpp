@@ -58,6 +58,7 @@ TEST(Random, WholeNumbersReachBothEndsWithEqualChance) {
   for (int i = 0; i < 40000; ++i) ++drawn[random.Whole(-1, 2) + 1];
   for (int count : drawn) EXPECT_NEAR(count, 10000, 400);
   EXPECT_EQ(random.Whole(5, 5), 5);
+  EXPECT_EQ(random.Whole(5, 4), 5);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 namespace game {
 
 int Random::Whole(int low, int high) {
+  if (high < low) return low;
   const std::uint64_t count = std::int64_t(high) - low + 1;
   // What is left over after the last full round would favour the low numbers: draw again.
   const std::uint64_t surplus = -count % count;

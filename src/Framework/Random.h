@@ -9,7 +9,7 @@ class Random {
  public:
   void Seed(std::uint64_t seed) { state_ = seed; }
 
-  int Whole(int low, int high);  // both included, all with equal chance
+  int Whole(int low, int high);  // both included, all with equal chance; low when high is less
   double Fraction();             // from 0 up to, but never, 1
   double Between(double low, double high) { return low + Fraction() * (high - low); }
 
