@@ -59,6 +59,12 @@ TEST(EventBus, ServesThoseWhoWereThereWhenItBegan) {
        },
        "AB", "BA"},
       {"brings C", [](Bell& bell) { bell.Add('C'); }, "AB", "ABC"},
+      {"brings C after all have left",
+       [](Bell& bell) {
+         bell.listening.clear();
+         bell.Add('C');
+       },
+       "A", "C"},
       {"rings again", [](Bell& bell) { bell.bus.Brocast(RANG); }, "AABB", "AB"},
       {"brings C for a second ring",
        [](Bell& bell) {
@@ -98,10 +104,12 @@ TEST(EventBus, ANameCarriesOneKindOfThing) {
   LuaEventManager bus;
   const Event<int> number{"RANG"};
   std::string heard;
-  const auto listening = bus.AddListener(number, [&](int times) { heard += std::to_string(times); });
+  host::Subscription listening = bus.AddListener(number, [&](int times) { heard += std::to_string(times); });
   bus.Brocast(number, 3);
   EXPECT_EQ(heard, "3");
   EXPECT_THROW(bus.Brocast(RANG), Fault);
+  listening.End();  // the last one takes the name along
+  EXPECT_NO_THROW(bus.Brocast(RANG));
 }
 
 using Routing = Play;

@@ -13,23 +13,26 @@ void Check(const std::string& name, const std::type_info& known, const std::type
 }  // namespace
 
 host::Subscription LuaEventManager::Add(const std::string& name, const std::type_info& carried, Erased call) {
-  std::shared_ptr<Listeners>& listeners = listeners_[name];
-  if (!listeners) listeners = std::make_shared<Listeners>(&carried);
-  Check(name, *listeners->carried, carried);
+  Listeners& listeners = names_->try_emplace(name, &carried).first->second;
+  Check(name, *listeners.carried, carried);
   const auto listener = std::make_shared<Listener>(std::move(call));
-  listeners->all.push_back(listener);
-  return host::Subscription([listener, known = std::weak_ptr(listeners)] {
+  listeners.all.push_back(listener);
+  return host::Subscription([name, listener, known = std::weak_ptr(names_)] {
     listener->gone = true;
-    if (const auto left = known.lock()) std::erase(left->all, listener);
+    const auto names = known.lock();
+    if (!names) return;
+    const auto left = names->find(name);
+    std::erase(left->second.all, listener);
+    if (left->second.all.empty()) names->erase(left);
   });
 }
 
 void LuaEventManager::Call(const std::string& name, const std::type_info& type, const void* carried) {
-  const auto known = listeners_.find(name);
-  if (known == listeners_.end()) return;
-  Check(name, *known->second->carried, type);
+  const auto known = names_->find(name);
+  if (known == names_->end()) return;
+  Check(name, *known->second.carried, type);
   // A copy: whoever is called may add and remove others and himself.
-  for (const auto& listener : std::vector(known->second->all)) {
+  for (const auto& listener : std::vector(known->second.all)) {
     if (!listener->gone) listener->call(carried);
   }
 }

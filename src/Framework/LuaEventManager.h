@@ -82,11 +82,13 @@ class LuaEventManager {
     const std::type_info* carried;
     std::vector<std::shared_ptr<Listener>> all;
   };
+  using Names = std::unordered_map<std::string, Listeners>;
 
   host::Subscription Add(const std::string& name, const std::type_info& carried, Erased call);
   void Call(const std::string& name, const std::type_info& type, const void* carried);
 
-  std::unordered_map<std::string, std::shared_ptr<Listeners>> listeners_;
+  // Only those with listeners: many names are made of an object's id. A subscription may outlast the bus.
+  std::shared_ptr<Names> names_ = std::make_shared<Names>();
   std::list<host::Subscription> once_;
 };
 
