@@ -237,6 +237,9 @@ TEST_F(BattleScreens, ABattleCanBeStartedByHand) {
   Until(!IsShown("UI_Pause"));
   Wait(5);
   EXPECT_NEAR(Battle().GetTime(), 5, 0.1);
+  Tap("m_soldier1");
+  Show("UI_Battle");
+  Tap("m_soldier1");
 }
 
 TEST_F(BattleScreens, TheStarsOfTheChosenStageAreExplained) {

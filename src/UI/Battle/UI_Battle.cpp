@@ -88,6 +88,7 @@ class UI_Battle final : public ui::Window<View> {
     On(GLOBAL_EVENT_UI::UI_BATTLE_PASS_ONCLICK, [this] { Battle()->result.SetBattleResult(true); });
     On(GLOBAL_EVENT_UI::UI_BATTLE_NUMS_ONCLICK, [this] { Battle()->hudManager.SwitchDebugTip(); });
 
+    scope.On(GLOBAL_EVENT_BATTLE::START_BATTLE, [this] { LetPlay(); });
     using namespace UI_Battle_Event;
     scope.On(UPDATE_POPULATION,
              [this](const PopulationChange& change) { ShowPopulation(change.pop, change.popCount); });
@@ -122,10 +123,8 @@ class UI_Battle final : public ui::Window<View> {
     if (The<NewbieGuideMgr>().HasBattleGuide()) LetGuideLead();
     shownSeconds_ = -1;
     ShowTime(battle->Limit_Time());
-    view.countdown.SetOnFinished(scope.Late([this] {
-      Battle()->StartBattle();
-      view.mask.SetActive(Battle()->entry.battleMode == E_BATTLE_MODE::PlayBack);
-    }));
+    view.countdown.SetOnFinished(scope.Late([] { Battle()->StartBattle(); }));
+    if (battle->gameState != E_BATTLE_STATE::Initial) LetPlay();
     The<AudioManager>().PlayOneShotByDefaultPositionWithDelayTime(AudioResourceMapping::SoldierAppear, 2.2);
     hasWarned_ = false;
   }
@@ -164,6 +163,9 @@ class UI_Battle final : public ui::Window<View> {
     EnableCards(false);
     view.skills.Enable(false);
   }
+
+  // A replay is only watched.
+  void LetPlay() { view.mask.SetActive(Battle()->entry.battleMode == E_BATTLE_MODE::PlayBack); }
 
   void Update(double) override {
     const BattleScene* battle = Battle();
