@@ -6,8 +6,9 @@ using namespace game;
 
 void BattlePlay::Fight(const std::string& stage) {
   LogicCampaign::SelectStage(stage);
+  if (BattleScene* older = The<SceneManager>().Battle()) older->StopBattle();
   Tap("UI_StageInfo/m_Fight_btn");
-  Wait(0.1);  // the server's answer, until which an older battle goes on
+  Wait(0.1);  // the server's answer
   AwaitStart();
 }
 

@@ -1,6 +1,7 @@
 #include "Battle/Actor/BattleBaseBuildingActor.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerData.h"
+#include "UI/Campaign/LogicCampaign.h"
 #include "UI/GuiEventMgr.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
@@ -166,8 +167,17 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
     for (int step = 0; step < test.steps; ++step) Tap("m_btn_next");
     EXPECT_TRUE(IsShown(test.page));
 
+    // Its reply is late, and so is that to an older question.
+    server.Silent();
+    LogicCampaign::SelectStage("13001");
+    Tap("UI_StageInfo/m_Fight_btn");
     Fight(BattleOf(test.mode));
-    Lose();
+    Battle().result.SetBattleResult(false);
+    Wait(0.1);
+    Hide("UI_Net_Waiting");  // as a reconnect does
+    Tap("m_btn_pause");
+    server.Awake();
+    Until(IsShown("UI_BattleFail"));
     Tap("m_btn_base");
     EXPECT_TRUE(IsShown(test.page));
   }

@@ -225,6 +225,7 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
 }
 
 void BattleResult::ShowResultUI() {
+  isShown_ = true;
   The<AudioManager>().StopAllLoopSound();
   UIManger::DestroyUI("UI_Battle");
   const bool isArena = battle_.entry.battleType == BATTLE_ARENA_TYPE;

@@ -31,7 +31,8 @@ class BattleResult {
   void SetBattleResult(bool isWin);
   bool GetBattleResult() const { return isWin_; }
   bool IsDecided() const { return isDecided_; }
-  void GameOver();  // judges the stars and tells the server
+  void GameOver();                           // judges the stars and tells the server
+  bool IsShown() const { return isShown_; }  // to the player
 
   struct Stars {
     int count = 0;
@@ -73,7 +74,7 @@ class BattleResult {
   };
 
   BattleScene& battle_;
-  bool isWin_ = false, isDecided_ = false, isOver_ = false;
+  bool isWin_ = false, isDecided_ = false, isOver_ = false, isShown_ = false;
   Stars starInfo_;
   std::vector<Loss> deadSoldiers_;
   std::deque<BattlePopupEvent> resultPopupEvents_;

@@ -22,7 +22,7 @@ class LogicStageInfo {
   // Whether the player may ask for a fight, or for farming the stage. He is told what speaks against it.
   [[nodiscard]] bool isCanNormalFight() const;
   [[nodiscard]] bool isCanQuickFight() const;
-  void SendEnterStageInfo();  // the battle begins with the reply
+  void SendEnterStageInfo();  // the battle begins with the reply, unless he fights another by then
 
   static const Row* GetSelectLevelInfo();  // null, and logged, without one
   static double GetStageRecommendPower();

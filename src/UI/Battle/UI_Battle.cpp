@@ -82,6 +82,7 @@ class UI_Battle final : public ui::Window<View> {
       ShowGold(0);
     });
     On(GLOBAL_EVENT_UI::UI_BATTLE_PAUSE_ONCLICK, [this] {
+      if (Battle()->result.IsDecided()) return;
       Battle()->SetPause(true);
       host::UIManger::ShowUIWindow("UI_Fighting_Pause");
     });
