@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
-#include "UI/Soldiers/UI_Soldier_Blank.h"
+#include "Windows/Soldiers/UI_Soldier_Blank.h"
 #include "host/Windows.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Settings.h"

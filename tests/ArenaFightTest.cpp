@@ -3,9 +3,9 @@
 
 #include "Battle/BattleEvents.h"
 #include "Data/ConfigData/PublicConstVariable.h"
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Global/Geometry.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Common/PlayerItemTipLogic.h"
 #include "host/headless/Headless.h"
 #include "message.pb.h"
 #include "server/Account.h"

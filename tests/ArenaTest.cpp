@@ -2,7 +2,7 @@
 #include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
-#include "UI/Arena/ArmedViewTemplate.h"
+#include "Spare/ArmedViewTemplate.h"
 #include "host/Clock.h"
 #include "host/headless/Platform.h"
 #include "play/Widgets.h"

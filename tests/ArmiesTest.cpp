@@ -5,7 +5,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Framework/The.h"
-#include "Net/NetStatusMonitor.h"
+#include "Session/ResetToLoginScene.h"
 #include "message.pb.h"
 #include "server/Account.h"
 #include "tests/Play.h"
@@ -78,7 +78,7 @@ TEST_F(Armies, AreTheSameAfterTheNextLogin) {
 3 - - - - - -:
 )");
 
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   EXPECT_EQ(Line(1), "1 - - - - - -:");
   LogIn();
   EXPECT_EQ(Lines(), edited);
@@ -113,7 +113,7 @@ TEST_F(Armies, AreAgainAsTheServerKnowsThemAfterARefusal) {
   EXPECT_EQ(Lines(), known);
   EXPECT_TRUE(teams.IsTeamHooking(2));
 
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   LogIn();
   EXPECT_EQ(Lines(), known);
 }
@@ -170,7 +170,7 @@ TEST_F(Armies, TheLastOneOfEachKindOfBattleIsRemembered) {
   EXPECT_EQ(Received(),
             "CSRecordLastArmyId {battleType: BATTLE_PVE_TYPE armyId: 3}\n"
             "CSRecordLastArmyId {battleType: BATTLE_PVE_TYPE armyId: 2}\n");
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   LogIn();
   EXPECT_EQ(helper.GetRecordTeamIDByBattleType(BATTLE_PVE_TYPE), 2);
   EXPECT_EQ(helper.GetRecordTeamIDByBattleType(BATTLE_ARENA_TYPE), 1);

@@ -1,5 +1,5 @@
-#include "Scenes/AudioManager.h"
 #include "Scenes/LoginScene.h"
+#include "UI/AudioManager.h"
 #include "tests/Play.h"
 
 namespace game {
@@ -30,13 +30,15 @@ TEST_F(Audio, AMusicListEndsAtAMissingId) {
 
 TEST_F(Audio, ADelayedSoundComesOnceAndOnlyInItsScene) {
   AudioManager& audio = The<AudioManager>();
-  audio.PlayOneShotByDefaultPositionWithDelayTime(AudioResourceMapping::SoldierAppear, 2.2);
+  audio.PlayOneShotByDefaultPositionWithDelayTime(AudioResourceMapping::SoldierAppear, 2.2,
+                                                  The<SceneManager>().GetCurScene()->scope);
   Wait(2.18);
   EXPECT_EQ(Asked("Play"), "");
   Wait(3);
   EXPECT_EQ(Asked("Play"), "PlayOneShotByDefaultPosition sound/soldier_appear");
   Journal();
-  audio.PlayOneShotByDefaultPositionWithDelayTime(AudioResourceMapping::SoldierAppear, 2.2);
+  audio.PlayOneShotByDefaultPositionWithDelayTime(AudioResourceMapping::SoldierAppear, 2.2,
+                                                  The<SceneManager>().GetCurScene()->scope);
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
   Wait(3);
   EXPECT_EQ(Asked("PlayOneShot"), "");

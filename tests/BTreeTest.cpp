@@ -3,8 +3,8 @@
 #include <map>
 #include <string>
 
-#include "Framework/BTree.h"
-#include "Framework/BTreeManager.h"
+#include "Battle/AI/BTree.h"
+#include "Battle/AI/BTreeManager.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "tests/BattlePlay.h"
 
-#include "UI/Campaign/LogicCampaign.h"
+#include "Windows/Campaign/LogicCampaign.h"
 
 using namespace game;
 

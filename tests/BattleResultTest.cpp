@@ -4,7 +4,7 @@
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/stageDataManger.h"
-#include "Scenes/MainBaseScene.h"
+#include "GameSystem/Base/MainBaseScene.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 

@@ -1,8 +1,8 @@
 #include "Battle/Actor/BattleBaseBuildingActor.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerData.h"
-#include "UI/Campaign/LogicCampaign.h"
 #include "UI/GuiEventMgr.h"
+#include "Windows/Campaign/LogicCampaign.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 

@@ -2,7 +2,7 @@
 #include "Data/ConfigData/AudioConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
-#include "Scenes/MainBaseScene.h"
+#include "GameSystem/Base/MainBaseScene.h"
 #include "host/Battlefield.h"
 #include "host/Clock.h"
 #include "host/headless/Loads.h"

@@ -3,9 +3,9 @@
 
 #include "Data/PlayerData/CardData.h"
 #include "Data/TeamData/TeamData.h"
-#include "UI/Campaign/LogicCampaign.h"
-#include "UI/Campaign/UI_Bounus.h"
 #include "UI/WindowTable.h"
+#include "Windows/Campaign/LogicCampaign.h"
+#include "Windows/Campaign/UI_Bounus.h"
 #include "host/Widgets.h"
 #include "tests/BattlePlay.h"
 

@@ -1,5 +1,6 @@
 #include "Data/PlayerData/PlayerData.h"
 #include "Net/NetStatusMonitor.h"
+#include "Session/ResetToLoginScene.h"
 #include "host/Clock.h"
 #include "host/headless/Loads.h"
 #include "tests/Connected.h"
@@ -120,7 +121,7 @@ TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
   Ask(1);
   Errors();
   Reconnect();
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   Wait(1);
   EXPECT_FALSE(IsShown("UI_Login_remind"));
   EXPECT_FALSE(IsShown("UI_Net_Loading"));
@@ -140,7 +141,7 @@ TEST_F(Connection, ALogOutInTheMiddleOfAResumeSpoilsNoLaterLogin) {
   server.Answer("SCReconnect", "isSuccessful: true msgIndex: 99 msgNumber: 100");
   Reconnect();
   Wait(0.1);
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   LogIn("bert");
   EXPECT_EQ(The<PlayerData>().GetName(), "bert");
 }

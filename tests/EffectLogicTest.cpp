@@ -1,5 +1,5 @@
 #include "Data/ConfigData/EffectConfigData.h"
-#include "Scenes/EffectLogic.h"
+#include "Spare/EffectLogic.h"
 #include "host/Assets.h"
 #include "host/headless/Loads.h"
 #include "tests/Play.h"

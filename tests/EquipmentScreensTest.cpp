@@ -2,7 +2,7 @@
 
 #include "Data/ConfigData/EquipTables.h"
 #include "Framework/The.h"
-#include "UI/Soldiers/Feeding.h"
+#include "Windows/Soldiers/Feeding.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 

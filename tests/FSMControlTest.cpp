@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Framework/FSMControl.h"
+#include "GameSystem/Base/FSMControl.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Framework/Fault.h"
-#include "Global/Formula.h"
+#include "Spare/Formula.h"
 
 namespace game {
 namespace {

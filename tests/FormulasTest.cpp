@@ -1,7 +1,6 @@
 #include <google/protobuf/text_format.h>
 
 #include "Data/ConfigData/SoldierTables.h"
-#include "Data/Formulas/AttributeLogic.h"
 #include "Data/Formulas/CardHelper.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Formulas/SoldierEquipHelper.h"
@@ -17,7 +16,8 @@
 #include "Data/TeamData/TeamData.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
-#include "UI/Soldiers/CardNumbers.h"
+#include "Spare/AttributeLogic.h"
+#include "Windows/Soldiers/CardNumbers.h"
 #include "struct.pb.h"
 #include "tests/Play.h"
 

@@ -1,8 +1,8 @@
 #include <fmt/format.h>
 
 #include "Battle/Skill/GeneralSkillList.h"
-#include "Battle/Skill/SoldierSkillLogic.h"
 #include "Global/Geometry.h"
+#include "Spare/SoldierSkillLogic.h"
 #include "tests/BattlePlay.h"
 #include "tests/OpenField.h"
 

@@ -2,12 +2,12 @@
 
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/NewbieGuideCfgData.h"
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "GameSystem/Guide/GuideConditions.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
-#include "Net/NetStatusMonitor.h"
+#include "GameSystem/Guide/UI_NewbieGuide.h"
+#include "Session/Handlers/ShowDropTips.h"
+#include "Session/ResetToLoginScene.h"
 #include "UI/Common/MessageBox.h"
-#include "UI/Guide/UI_NewbieGuide.h"
 #include "host/Screen.h"
 #include "host/Widgets.h"
 #include "play/Widgets.h"
@@ -71,7 +71,7 @@ TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
   LogInAt(100201);
   Until(IsShown("UI_NewbieGuide"));
   EXPECT_TRUE(IsVisible(FindWidget("m_Sprite_shop_Btn")));
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   Until(IsShown("UI_Login"));
 
   server.AccountOf("other").guideStep = 100010;
@@ -114,7 +114,7 @@ TEST_F(Guide, WantsOneDrawOnly) {
   Until(HasText("Draw a card for a ticket"));
   Tap("m_buySoldierBtn_scroll");
   Until(HasText("Take the new card"));
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   Until(IsShown("UI_Login"));
   EnterAccount("newcomer");
   Until(HasText("See to the wounded"));
@@ -171,7 +171,7 @@ TEST_F(Guide, OpensWhatItHasUnlockedBefore) {
     if (IsVisible(FindWidget("m_Sprite_Army_Btn"))) open += "army ";
     EXPECT_EQ(open, login.open);
     EXPECT_EQ(Errors(), login.error);
-    The<NetStatusMonitor>().ResetToLoginScene();
+    ResetToLoginScene();
   }
 }
 
@@ -188,9 +188,9 @@ TEST_F(Guide, KeepsTipsBackInItsOpening) {
   for (const auto& [step, isTold] : cases) {
     LogInAt(step);
     Until(IsShown("UI_NewbieGuide"));
-    The<PlayerItemTipLogic>().ShowDropTips({"Medal", 7});
+    ShowDropTips({"Medal", 7});
     EXPECT_EQ(HasText("Medal").Look().holds, isTold);
-    The<NetStatusMonitor>().ResetToLoginScene();
+    ResetToLoginScene();
     Until(IsShown("UI_Login"));
   }
 }

@@ -1,8 +1,8 @@
 #include <regex>
 
 #include "Data/PlayerData/PlayerData.h"
-#include "Net/LoginRequest.h"
 #include "Net/NetManagerBridge.h"
+#include "Session/LoginRequest.h"
 #include "UI/GuiEventMgr.h"
 #include "UI/WidgetIds.h"
 #include "host/Windows.h"

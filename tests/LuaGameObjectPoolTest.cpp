@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
+#include "Battle/LuaGameObjectPool.h"
 #include "Framework/Fault.h"
-#include "Framework/LuaGameObjectPool.h"
 #include "host/Assets.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Loads.h"

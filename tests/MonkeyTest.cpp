@@ -3,7 +3,7 @@
 
 #include "Framework/Random.h"
 #include "Framework/The.h"
-#include "Net/NetStatusMonitor.h"
+#include "Session/ResetToLoginScene.h"
 #include "host/Widgets.h"
 #include "host/headless/Finger.h"
 #include "message.pb.h"
@@ -48,7 +48,7 @@ class Monkey : public Play {
   }
 
   void LogOut() {
-    game::The<game::NetStatusMonitor>().ResetToLoginScene();
+    game::ResetToLoginScene();
     Wait(2);
   }
 

@@ -1,4 +1,4 @@
-#include "UI/Shell/UI_NewLoading.h"
+#include "UI/Common/UI_NewLoading.h"
 #include "host/Widgets.h"
 #include "host/Windows.h"
 #include "tests/Play.h"

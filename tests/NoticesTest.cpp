@@ -2,7 +2,7 @@
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Net/NetManagerBridge.h"
-#include "Net/NetStatusMonitor.h"
+#include "Session/ResetToLoginScene.h"
 #include "host/Objects.h"
 #include "message.pb.h"
 #include "tests/Play.h"
@@ -81,7 +81,7 @@ TEST_F(Notices, OfOneAccountAreNothingToTheNext) {
   notices.ArenaSeasonNotice();
   server.Push("SCTaskUpdate", "taskList {taskID: 27002 taskState: Task_State_Type_Complete_NoReward}");
   Wait(0.1);
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   LogIn("bert");
   Received();
   Wait(100);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "Data/OlderTables.h"
+#include "Spare/OlderTables.h"
 
 namespace game {
 namespace {

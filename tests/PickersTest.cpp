@@ -2,8 +2,8 @@
 
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/TextConfigMapping.h"
-#include "UI/Armies/UI_SelectGeneral.h"
-#include "UI/Armies/UI_SelectSodier.h"
+#include "Windows/Armies/UI_SelectGeneral.h"
+#include "Windows/Armies/UI_SelectSodier.h"
 #include "host/Widgets.h"
 #include "tests/Play.h"
 

@@ -1,6 +1,6 @@
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Framework/The.h"
+#include "UI/Common/PlayerItemTipLogic.h"
 #include "host/Clock.h"
 #include "tests/Play.h"
 

@@ -1,6 +1,6 @@
 #include "Scenes/LoginScene.h"
 #include "Scenes/SceneDescription.h"
-#include "UI/Shell/UI_NewLoading.h"
+#include "UI/Common/UI_NewLoading.h"
 #include "host/Screen.h"
 #include "host/headless/Loads.h"
 #include "tests/Play.h"

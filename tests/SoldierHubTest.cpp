@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
-#include "UI/Soldiers/Feeding.h"
-#include "UI/Soldiers/Promotion.h"
+#include "Windows/Soldiers/Feeding.h"
+#include "Windows/Soldiers/Promotion.h"
 #include "host/Widgets.h"
 #include "server/Account.h"
 #include "struct.pb.h"

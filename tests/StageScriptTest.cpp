@@ -1,6 +1,6 @@
 #include "Battle/BattleEvents.h"
-#include "Battle/Stage/BornLogic.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Spare/BornLogic.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 

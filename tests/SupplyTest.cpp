@@ -1,4 +1,4 @@
-#include "GameSystem/GoodsProduceLogic.h"
+#include "GameSystem/Base/GoodsProduceLogic.h"
 #include "host/Clock.h"
 #include "host/Objects.h"
 #include "server/Account.h"

@@ -4,7 +4,7 @@
 #include "Framework/Fault.h"
 #include "Framework/Scope.h"
 #include "GameSystem/TaskManager.h"
-#include "UI/Main/UI_TaskRewards.h"
+#include "Windows/Main/UI_TaskRewards.h"
 #include "host/Objects.h"
 #include "message.pb.h"
 #include "server/Account.h"

@@ -1,6 +1,6 @@
 #include "Data/PlayerData/PlayerCardsData.h"
-#include "UI/Common/RewardList.h"
-#include "UI/ToolTips/UI_ToolTips.h"
+#include "Windows/Common/RewardList.h"
+#include "Windows/ToolTips/UI_ToolTips.h"
 #include "host/Screen.h"
 #include "tests/OpenWindow.h"
 #include "tests/Play.h"

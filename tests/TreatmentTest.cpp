@@ -1,7 +1,7 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
-#include "Data/PlayerData/RecoveryManager.h"
-#include "Net/NetStatusMonitor.h"
+#include "GameSystem/RecoveryManager.h"
+#include "Session/ResetToLoginScene.h"
 #include "host/Clock.h"
 #include "message.pb.h"
 #include "server/Account.h"
@@ -199,7 +199,7 @@ TEST_F(Treatment, WhoeverIsWellOrGoneHasLeft) {
 TEST_F(Treatment, TheNextPlayerHasNothingToDoWithIt) {
   LogIn();
   Wound("c1", 10);
-  The<NetStatusMonitor>().ResetToLoginScene();
+  ResetToLoginScene();
   LogIn("bert");
   Wait(20);
   EXPECT_FALSE(WasSent("CsTreatComplet"));

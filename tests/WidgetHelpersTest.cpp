@@ -1,4 +1,4 @@
-#include "Scenes/Movement.h"
+#include "Spare/Movement.h"
 #include "UI/Common/Background.h"
 #include "UI/Common/Buttons.h"
 #include "UI/Common/ItemWidgets.h"

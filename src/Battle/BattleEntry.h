@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "Battle/ReplayRecord.h"
+#include "Battle/BattleEvent/ReplayRecord.h"
 #include "Data/ConfigData/SoldierTables.h"
 #include "Data/PVPData/BattlePlayerTeamData.h"
 #include "Data/PlayerData/stageDataManger.h"

@@ -19,6 +19,7 @@ inline const Event<E_CAMP, BattleUnitActor&> SOLDIER_DEATH{"SOLDIER_DEATH"};
 inline const Event<E_CAMP, BattleActor&> BUILDING_BORN{"BUILDING_BORN"};
 inline const Event<E_CAMP, BattleActor&> BUILDING_DEATH{"BUILDING_DEATH"};
 inline const Event<const std::string&> CAMERA_FOLLOW{"CAMERA_FOLLOW"};  // a kind of soldier, or an object
+inline const Event<> FIRST_BATTLE_END{"FIRST_BATTLE_END"};              // every frame from then on
 }  // namespace GLOBAL_EVENT_BATTLE
 
 struct PopulationChange {

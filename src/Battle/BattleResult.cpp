@@ -11,19 +11,13 @@
 #include "Data/Items.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerData.h"
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/PlayerData/ServerFields.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
-#include "Data/TextConfigMapping.h"
-#include "GameSystem/ArenaManager.h"
-#include "GameSystem/Guide/NewbieGuideMgr.h"
-#include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
-#include "Scenes/AudioManager.h"
-#include "UI/Campaign/UI_CampaignBack.h"
+#include "UI/AudioManager.h"
+#include "UI/Common/PlayerItemTipLogic.h"
 #include "UI/Common/UITipManger.h"
-#include "UI/Main/UI_TaskRewards.h"
 #include "host/Windows.h"
 #include "message.pb.h"
 
@@ -77,45 +71,9 @@ void Store(const google::protobuf::Message&, bool /*isWin*/) {}
 void Store(const SCStageClear& reply, bool isWin) {
   ShowServerErrorTips(reply.code());
   if (reply.code() != SUCCESS || !isWin) return;
-  The<NewbieGuideMgr>().PassSection(reply.currentnormalstageid());
   The<stageDataManger>().parseData(reply);
+  Brocast(GLOBAL_EVENT_SEVERMSG::STAGE_CLEARED);
 }
-void Store(const SCArenaChallengeResult& reply, bool /*isWin*/) {
-  The<ArenaManager>().IntegralChangeInfo = {.before = InRange(reply.oldintegral()),
-                                            .after = InRange(reply.newintegral()),
-                                            .name = reply.defendername()};
-}
-
-// What follows the chosen stage of the campaign.
-std::optional<std::string> NextStage() {
-  const Row* stage = The<LevelInfo>().Find(The<stageDataManger>().CurrentSelectLevel);
-  const auto next = stage ? stage->Id("nextStage") : std::nullopt;
-  return next && The<LevelInfo>().Find(*next) ? next : std::nullopt;
-}
-
-bool IsOpen(const std::string& stage) {
-  const stageDataManger& campaign = The<stageDataManger>();
-  const bool isElite = The<MapConfigData>().GetChapterTypeByChapterID(campaign.chapterPlayerSelectID) ==
-                       ChapterType::eliteChapter;
-  return ToWhole(stage) <= ToWhole(isElite ? campaign.currentEliteStageID : campaign.currentNormalStageID);
-}
-
-// Chooses it. The last stage stays chosen. False while the next one is closed.
-bool UI_BattlePass_NextStage() {
-  const auto next = NextStage();
-  if (!next) {
-    ShowTipsByTextID(TextConfigMapping::ChapterFinish);
-    return true;
-  }
-  if (!IsOpen(*next)) return false;
-  stageDataManger& campaign = The<stageDataManger>();
-  const MapConfigData& map = The<MapConfigData>();
-  const ChapterType type = map.GetChapterTypeByChapterID(campaign.chapterPlayerSelectID);
-  if (const auto chapter = map.GetChapterIDByStageID(*next, type)) campaign.SelectChapter(*chapter);
-  campaign.SelectStage(*next);
-  return true;
-}
-
 }  // namespace
 
 void BattleResult::Listen() {
@@ -132,7 +90,6 @@ void BattleResult::Listen() {
 void BattleResult::SetBattleResult(bool isWin) {
   if (isOver_) return;
   isWin_ = isWin;
-  isDecided_ = true;
   battle_.cameraLogic.Stop();
   if (battle_.gameState == E_BATTLE_STATE::Run) battle_.gameState = E_BATTLE_STATE::Result;
 }
@@ -164,13 +121,13 @@ void BattleResult::SendBattleDataToSever() {
     case BATTLE_GUERDON_TYPE: {
       CSGuerdonEctypeResult message;
       message.set_guerdonectypeid(ServerId(battle_.entry.id));
-      message.set_battleresult(isWin_);
+      message.set_battleresult(GetBattleResult());
       message.set_costgold(battle_.selfPlayerData.supplyCount);
       return SendAndWait<SCGuerdonEctypeResult>(message);
     }
     case BATTLE_SPECIAL_OPS_TYPE: {
       CSSpecialOpsChallengeResult message;
-      message.set_issuccess(isWin_);
+      message.set_issuccess(GetBattleResult());
       message.set_specialopsid(battle_.entry.id);
       message.set_costgold(battle_.selfPlayerData.supplyCount);
       return SendAndWait<SCSpecialOpsChallengeResult>(message);
@@ -178,14 +135,14 @@ void BattleResult::SendBattleDataToSever() {
     case BATTLE_CHALLENGE_TYPE: {
       CSChallengeStageResult message;
       message.set_stageid(ServerId(battle_.entry.id));
-      message.set_battleresult(isWin_);
+      message.set_battleresult(GetBattleResult());
       return SendAndWait<SChallengeStageResult>(message);
     }
     case BATTLE_ARENA_TYPE: {
       if (battle_.entry.battleMode == E_BATTLE_MODE::PlayBack) return ShowResultUI();
       CSArenaChallengeResult message;
       message.set_playerid(battle_.opponentPlayerData.playerId());
-      message.set_result(isWin_);
+      message.set_result(GetBattleResult());
       *message.mutable_backdata() = battle_.playBackDataCollector->EventListToPbObject();
       return SendAndWait<SCArenaChallengeResult>(message);
     }
@@ -212,13 +169,14 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
     for (const DropItemInfo& item : award.dropiteminfos()) dropItemInfos.push_back(ToGoods(item));
     goldNum = award.goldnum();
   });
-  RegisterMsgHandleOnce<Reply>(
-      [isWin = isWin_, show = battle_.scope.Late([this] { ShowResultUI(); })](const Reply& reply) mutable {
-        UIManger::HideUI("UI_Net_Waiting");
-        Store(reply, isWin);
-        show();
-        The<PlayerItemTipLogic>().SetForbidDropMark(false);
-      });
+  RegisterMsgHandleOnce<Reply>([isWin = GetBattleResult(), show = battle_.scope.Late([this] {
+    ShowResultUI();
+  })](const Reply& reply) mutable {
+    UIManger::HideUI("UI_Net_Waiting");
+    Store(reply, isWin);
+    show();
+    The<PlayerItemTipLogic>().SetForbidDropMark(false);
+  });
   The<NetManagerBridge>().Send(result);
   UIManger::ShowUIWindow("UI_Net_Waiting");
   The<PlayerItemTipLogic>().SetForbidDropMark(battle_.entry.battleType != BATTLE_ARENA_TYPE);
@@ -229,44 +187,14 @@ void BattleResult::ShowResultUI() {
   The<AudioManager>().StopAllLoopSound();
   UIManger::DestroyUI("UI_Battle");
   const bool isArena = battle_.entry.battleType == BATTLE_ARENA_TYPE;
-  UIManger::ShowUIWindow(isArena ? "UI_ArenaResult" : isWin_ ? "UI_BattlePass" : "UI_BattleFail");
+  UIManger::ShowUIWindow(isArena ? "UI_ArenaResult" : GetBattleResult() ? "UI_BattlePass" : "UI_BattleFail");
 }
 
-bool BattleResult::ShowResultPopupUI() {
-  if (resultPopupEvents_.empty()) return false;
+std::optional<BattlePopupEvent> BattleResult::NextPopup() {
+  if (resultPopupEvents_.empty()) return {};
   const BattlePopupEvent popup = resultPopupEvents_.front();
   resultPopupEvents_.pop_front();
-  if (popup.type == E_BATTLE_POPUP_TYPE::Task) {
-    UI_TaskRewards_Show(popup.task);
-  } else {
-    UIManger::ShowUIWindow("UI_Player_LevelUp");
-  }
-  return true;
-}
-
-bool BattleResult::CanGoOn() const {
-  if (battle_.entry.battleType != BATTLE_PVE_TYPE || !resultPopupEvents_.empty()) return true;
-  const auto next = NextStage();
-  return !next || IsOpen(*next);
-}
-
-void BattleResult::ShowNextResultUI() {
-  if (ShowResultPopupUI()) return;
-  const auto mode = battle_.entry.battleType;
-  if (mode == BATTLE_GUERDON_TYPE) GlobalSendMessage::CSOpenGuerdonEctypeView();
-  if (mode == BATTLE_PVE_TYPE && !UI_BattlePass_NextStage()) return UI_CampaignBack_ShowUI("UI_Campaign");
-  ShowModeUI();
-}
-
-void BattleResult::ShowModeUI() const {
-  switch (battle_.entry.battleType) {
-    case BATTLE_PVE_TYPE: UIManger::ShowUIWindow("UI_StageInfo"); return;
-    case BATTLE_GUERDON_TYPE: return UI_CampaignBack_ShowUI("UI_DailyDungeon");
-    case BATTLE_SPECIAL_OPS_TYPE: return UI_CampaignBack_ShowUI("UI_SpecOps");
-    case BATTLE_ARENA_TYPE: return UI_CampaignBack_ShowUI("UI_Arena");
-    case BATTLE_CHALLENGE_TYPE: return UI_CampaignBack_ShowUI("UI_Challenge");
-    default: return;
-  }
+  return popup;
 }
 
 }  // namespace game

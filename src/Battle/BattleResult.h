@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <deque>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,6 +21,11 @@ class BattleUnitActor;
 
 enum class E_BATTLE_POPUP_TYPE { Task = 1, Level };
 
+struct BattlePopupEvent {
+  E_BATTLE_POPUP_TYPE type;
+  std::string task;
+};
+
 // Who has won a battle, how well, and what the server and the player are told of it.
 class BattleResult {
  public:
@@ -29,8 +35,8 @@ class BattleResult {
 
   // The last call before the battle is over counts. One that comes before its start ends it there.
   void SetBattleResult(bool isWin);
-  bool GetBattleResult() const { return isWin_; }
-  bool IsDecided() const { return isDecided_; }
+  bool GetBattleResult() const { return isWin_.value_or(false); }
+  bool IsDecided() const { return isWin_.has_value(); }
   void GameOver();                           // judges the stars and tells the server
   bool IsShown() const { return isShown_; }  // to the player
 
@@ -52,29 +58,19 @@ class BattleResult {
   std::vector<Goods> dropItemInfos;  // what the server gives for it, and the gold
   std::int64_t goldNum = 0;
 
-  // ---- The way on ----
-
-  // Whether anything follows a victory yet: a popup, an open stage, or the screen of another mode.
-  bool CanGoOn() const;
-  // The popups that wait, one a call: first those of tasks. Then the next stage, the map as long as that is
-  // closed, or the screen of another mode.
-  void ShowNextResultUI();
-  void ShowModeUI() const;  // where the player has chosen this battle
+  // What the player is shown after the result, one a call: first those of tasks.
+  bool HasPopups() const { return !resultPopupEvents_.empty(); }
+  std::optional<BattlePopupEvent> NextPopup();
 
  private:
   void SendBattleDataToSever();
   template <class Reply>
   void SendAndWait(const google::protobuf::Message& result);
   void ShowResultUI();
-  bool ShowResultPopupUI();  // false when none waits
-
-  struct BattlePopupEvent {
-    E_BATTLE_POPUP_TYPE type;
-    std::string task;
-  };
 
   BattleScene& battle_;
-  bool isWin_ = false, isDecided_ = false, isOver_ = false, isShown_ = false;
+  std::optional<bool> isWin_;  // none before it is decided
+  bool isOver_ = false, isShown_ = false;
   Stars starInfo_;
   std::vector<Loss> deadSoldiers_;
   std::deque<BattlePopupEvent> resultPopupEvents_;

@@ -10,11 +10,10 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Framework/ClassName.h"
-#include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "Global/DeviceLevel.h"
-#include "Scenes/AudioManager.h"
 #include "Scenes/SceneDescription.h"
-#include "UI/Shell/UI_NewLoading.h"
+#include "UI/AudioManager.h"
+#include "UI/Common/UI_NewLoading.h"
 #include "enum.pb.h"
 #include "host/Battlefield.h"
 #include "host/Clock.h"
@@ -142,7 +141,7 @@ void BattleScene::Update() {
     if (battleTime_ > limitTime_ && entry.battleMode == E_BATTLE_MODE::Normal) result.SetBattleResult(false);
   } else if (gameState == E_BATTLE_STATE::Result && entry.battleMode == E_BATTLE_MODE::FirstBattle) {
     resultTime_ += host::FrameTime();
-    if (resultTime_ > firstBattleDelay) The<NewbieGuideMgr>().TriggerActivateGuide();
+    if (resultTime_ > firstBattleDelay) Brocast(GLOBAL_EVENT_BATTLE::FIRST_BATTLE_END);
   } else if (gameState == E_BATTLE_STATE::Result) {
     gameState = E_BATTLE_STATE::Initial;
     result.GameOver();

@@ -2,17 +2,19 @@
 
 #include <deque>
 
+#include "Battle/AI/BTreeManager.h"
 #include "Battle/Actor/ActorManager.h"
 #include "Battle/Actor/BattleActorFactory.h"
 #include "Battle/Actor/BattleActorHUDManager.h"
 #include "Battle/Actor/BattleCardData.h"
 #include "Battle/BattleEntry.h"
 #include "Battle/BattleEvent/BattleEventManager.h"
+#include "Battle/BattleEvent/Replay.h"
 #include "Battle/BattlePlayerData.h"
 #include "Battle/BattleResult.h"
 #include "Battle/BattleStatistics.h"
+#include "Battle/LuaGameObjectPool.h"
 #include "Battle/MainCameraLogic.h"
-#include "Battle/Replay.h"
 #include "Battle/ResourcePoolManager.h"
 #include "Battle/Skill/BattleEffectManager.h"
 #include "Battle/Skill/GeneralSkillManager.h"
@@ -23,8 +25,6 @@
 #include "Battle/Stage/TimerLogic.h"
 #include "Battle/Stage/TriggerManager.h"
 #include "Battle/Stage/WayPointManager.h"
-#include "Framework/BTreeManager.h"
-#include "Framework/LuaGameObjectPool.h"
 #include "Framework/Random.h"
 #include "Scenes/SceneManager.h"
 

@@ -14,8 +14,8 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
 #include "Data/PlayerData/CardData.h"
-#include "Scenes/AudioManager.h"
-#include "UI/Shell/UI_NewLoading.h"
+#include "UI/AudioManager.h"
+#include "UI/Common/UI_NewLoading.h"
 #include "host/Assets.h"
 #include "host/Battlefield.h"
 

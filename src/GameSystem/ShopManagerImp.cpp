@@ -2,11 +2,11 @@
 
 #include <utility>
 
-#include "Data/PlayerData/PlayerItemTipLogic.h"
 #include "Data/Table.h"
 #include "GameSystem/RemindChecker.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Common/PlayerItemTipLogic.h"
 #include "host/Windows.h"
 #include "message.pb.h"
 

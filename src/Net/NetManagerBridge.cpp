@@ -22,7 +22,7 @@ void NetManagerBridge::Init() {
 }
 
 void NetManagerBridge::Connect(const std::string& host, int port, std::function<void(bool)> callback) {
-  The<NetStatusMonitor>().OnConnect(host, port, callback);
+  The<NetStatusMonitor>().OnConnect(host, port);
   NetManager::AsyncConnect(host, port, std::move(callback));
 }
 

@@ -32,8 +32,6 @@ class NetManagerBridge {
 
   void Init();  // reads the descriptor files, or throws a Fault
 
-  // The callback hears the outcome. A connection that breaks before its login has succeeded counts as a
-  // failed one: the callback then hears false after the true.
   void Connect(const std::string& host, int port, std::function<void(bool connected)> callback);
   void Close();
   bool IsConnectServer() const { return host::NetManager::IsConnectServer(); }

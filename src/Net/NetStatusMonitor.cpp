@@ -2,28 +2,17 @@
 
 #include <fmt/format.h>
 
-#include "Data/PlayerData/PlayerData.h"
 #include "Framework/LuaLogUtil.h"
-#include "Global/TimeUtils.h"
-#include "Net/Handlers/Areas.h"
 #include "Net/NetManagerBridge.h"
-#include "Scenes/LoginScene.h"
-#include "Start/AccountStores.h"
-#include "UI/Common/UITipManger.h"
-#include "UI/Shell/UI_Login_remind.h"
-#include "UI/Window.h"
 #include "host/Clock.h"
 #include "message.pb.h"
 
 namespace game {
 
-class UI_Net_Loading;
-class UI_Net_Waiting;
-
 using namespace protomessage;
 
 enum class E_NetStatusMonitorStatus {
-  init,
+  init,  // nobody is in
   watch,
   connectBreak,
   connecting,
@@ -50,46 +39,37 @@ void NetStatusMonitor::Init() {
 }
 
 void NetStatusMonitor::Update() {
-  if (!isMonitoring_ || status_ != watch || ++updateCount_ % framesPerLook != 0) return;
+  if (status_ != watch || ++updateCount_ % framesPerLook != 0) return;
   auto& bridge = The<NetManagerBridge>();
   if (bridge.IsConnectServer() && host::RealTime() - lastSendTime_ > quietTime)
     bridge.SendNoSeqNumber(CSHeartBeat());
 }
 
-void NetStatusMonitor::StartMonitor() {
-  isMonitoring_ = true;
+void NetStatusMonitor::StartMonitor(const std::string& player) {
+  player_ = player;
   status_ = watch;
   // Its answer sets the clock, on which much of what the login has brought depends.
   The<NetManagerBridge>().SendNoSeqNumber(CSHeartBeat());
 }
 
 void NetStatusMonitor::StopMonitor() {
-  if (!std::exchange(isMonitoring_, false)) return;
+  if (std::exchange(status_, init) == init) return;
   heldRequests_.clear();
   The<NetManagerBridge>().Close();
 }
 
-void NetStatusMonitor::ResetToLoginScene() {
-  host::UIManger::FinishAllUI();
-  EndTips();
-  Back2LoginAndReset2OriginData();
-  The<LuaEventManager>().ForgetOnce();
-  The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
-  StopMonitor();  // last, so that what scene and windows send as they leave still goes out
-}
-
 // ---- What the bridge tells ----
 
-void NetStatusMonitor::OnConnect(const std::string& host, int port, std::function<void(bool)> callback) {
+void NetStatusMonitor::OnConnect(const std::string& host, int port) {
   ipAddress_ = host;
   port_ = port;
-  onConnect_ = std::move(callback);
 }
 
 bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message& request) {
   lastSendTime_ = host::RealTime();
-  if (Is<CSLogin>(request)) OnLogin(number);
-  if (!isMonitoring_ || Is<CSHeartBeat>(request) || Is<CSReconnect>(request)) return true;
+  // The login itself holds secrets and is never sent again: the server that asks for a resume has had it.
+  if (Is<CSLogin>(request)) curSendQueue_.assign(1, {number, nullptr});
+  if (status_ == init || Is<CSHeartBeat>(request) || Is<CSReconnect>(request)) return true;
   const std::shared_ptr<google::protobuf::Message> copy(request.New());
   copy->CopyFrom(request);
   if (IsBroken()) {
@@ -103,7 +83,7 @@ bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message
 
 bool NetStatusMonitor::OnRecvMessage(int number) {
   Log(fmt::format("NetStatusMonitor:OnRecvMessage sn: {}", number));
-  const bool isComingAgain = isMonitoring_ && status_ == ReSendAndRecieve;
+  const bool isComingAgain = status_ == ReSendAndRecieve;
   if (isComingAgain && number <= lastLinkRecvSN_) {
     LogError("receiveSNumber sould > lastLinkRecvSN");
     return false;
@@ -117,72 +97,55 @@ bool NetStatusMonitor::IsBroken() const {
   return status_ == connectBreak || status_ == connecting || status_ == requestConnect;
 }
 
-// The request itself holds secrets and is never sent again: the server that asks for a resume has had it.
-void NetStatusMonitor::OnLogin(int number) {
-  Back2LoginAndReset2OriginData();
-  curSendQueue_.assign(1, {number, nullptr});
-}
-
 // ---- From a break to the resume ----
 
 void NetStatusMonitor::OnExceptionError() {
   lastLinkRecvSN_ = curLinkRecvSN_;
   Log(fmt::format("NetStatusMonitor:OnConnectionBroken recvSN = {} lastRecvSN = {}", curLinkRecvSN_,
                   lastLinkRecvSN_));
-  if (!isMonitoring_) {
-    const auto onConnect = onConnect_;
-    return onConnect(false);
-  }
-  status_ = connectBreak;
-  ui::Hide<UI_Net_Waiting>();
-  OpenTryReconnectWindows();
+  const bool isIn = status_ != init;
+  if (isIn) status_ = connectBreak;
+  Brocast(GLOBAL_EVENT_CLIENT::CONNECTION_BROKEN, isIn);
 }
 
-void NetStatusMonitor::OpenTryReconnectWindows() {
-  ShowLoginRemind("", [] {
-    Log("OnConfirmDialog_Click");
-    The<NetStatusMonitor>().ReConnectToServer();
-  });
-}
-
-void NetStatusMonitor::ReConnectToServer() {
-  ui::Show<UI_Net_Loading>();
+void NetStatusMonitor::ReConnectToServer(std::function<void(bool)> callback) {
   status_ = connecting;
-  The<NetManagerBridge>().Connect(ipAddress_, port_, [](bool connected) {
-    The<NetStatusMonitor>().OnConnectToServerCallBack(connected);
+  The<NetManagerBridge>().Connect(ipAddress_, port_, [callback = std::move(callback)](bool connected) {
+    if (The<NetStatusMonitor>().OnConnectToServerCallBack(connected)) callback(connected);
   });
 }
 
-void NetStatusMonitor::OnConnectToServerCallBack(bool connected) {
-  ui::Hide<UI_Net_Loading>();
-  if (!isMonitoring_) return;  // logged out meanwhile
+// False when the player has logged out meanwhile.
+bool NetStatusMonitor::OnConnectToServerCallBack(bool connected) {
+  if (status_ == init) return false;
   status_ = connected ? requestConnect : connectBreak;
-  if (connected) {
-    SendReConnectRequest();
-  } else {
-    OpenTryReconnectWindows();
-  }
+  if (connected) SendReConnectRequest();
+  return true;
 }
 
 void NetStatusMonitor::SendReConnectRequest() {
   Log(fmt::format("SendReConnectRequest RecvSN: {}", lastLinkRecvSN_));
   CSReconnect request;
-  request.set_playerid(The<PlayerData>().GetID());
+  request.set_playerid(player_);
   request.set_scmsgindex(lastLinkRecvSN_);
   The<NetManagerBridge>().Send(request);
 }
 
-void NetStatusMonitor::ReConnectHandler(const SCReconnect& reply) {
-  if (!isMonitoring_ || status_ != requestConnect) return LogWarning("SCReconnect came unasked");
+bool NetStatusMonitor::ReConnectHandler(const SCReconnect& reply) {
+  if (status_ != requestConnect) {
+    LogWarning("SCReconnect came unasked");
+    return true;
+  }
   Log(fmt::format("SCReconnect isSuccessful={} msgIndex={}", reply.issuccessful(), reply.msgindex()));
   const bool lacksMoreThanIsKept = reply.msgindex() < curSendQueue_.front().sn;
-  if (!reply.issuccessful() || lacksMoreThanIsKept) return ResetToLoginScene();
+  if (!reply.issuccessful() || lacksMoreThanIsKept) return false;
   lastComingAgain_ = std::int64_t{lastLinkRecvSN_} + reply.msgnumber();
   status_ = reply.msgnumber() == 0 ? watch : ReSendAndRecieve;
   const int resent = ReSendMessage(reply.msgindex());
   SendHeldRequests();
   Log(fmt::format("reConnectData ServcerMsgSN: {} reRecvMsgNumber: {} reSendNum: {}", reply.msgindex(),
                   reply.msgnumber(), resent));
+  return true;
 }
 
 int NetStatusMonitor::ReSendMessage(int lastReceived) {
@@ -200,15 +163,6 @@ int NetStatusMonitor::ReSendMessage(int lastReceived) {
 
 void NetStatusMonitor::SendHeldRequests() {
   for (const Request& request : std::exchange(heldRequests_, {})) The<NetManagerBridge>().Send(*request);
-}
-
-void ConnectionHandlers() {
-  RegisterMsgHandle<SCHeartBeat>([](const SCHeartBeat& beat) {
-    if (beat.servercurrenttime() <= 0) return LogWarning("SCHeartBeat without serverCurrentTime");
-    The<TimeUtils>().Sync(beat.servercurrenttime());
-  });
-  RegisterMsgHandle<SCReconnect>(
-      [](const SCReconnect& reply) { The<NetStatusMonitor>().ReConnectHandler(reply); });
 }
 
 }  // namespace game

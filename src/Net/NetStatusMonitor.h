@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "Framework/LuaEventManager.h"
+
 namespace google::protobuf {
 class Message;
 }
@@ -16,25 +18,32 @@ class SCReconnect;
 
 namespace game {
 
+namespace GLOBAL_EVENT_CLIENT {
+// To the game server. Carries whether a player was in, who may go on after a reconnect.
+inline const Event<bool> CONNECTION_BROKEN{"CONNECTION_BROKEN"};
+}  // namespace GLOBAL_EVENT_CLIENT
+
 enum class E_NetStatusMonitorStatus;
 
-// Keeps the connection to the game server from a login on. When it breaks, the player is asked to reconnect;
-// the server then sends again what the game has missed, and the game what the server has missed.
+// Counts what goes over the wire from a login on. After a break and a reconnect the server sends again what
+// the game has missed, and the game what the server has missed.
 class NetStatusMonitor {
  public:
   void Init();
   void Update();  // every frame
 
-  void StartMonitor();       // when a login has succeeded
-  void StopMonitor();        // drops the connection with all that waits for it
-  void ResetToLoginScene();  // also logs out
+  void StartMonitor(const std::string& player);  // when he is in
+  void StopMonitor();                            // drops the connection with all that waits for it
+
+  // Does nothing more when the player has left before the answer comes.
+  void ReConnectToServer(std::function<void(bool connected)> callback);
+  // False when too much is lost to go on: the player has to log in anew.
+  [[nodiscard]] bool ReConnectHandler(const protomessage::SCReconnect& reply);
 
   // What the bridge tells it.
-  void OnConnect(const std::string& host, int port, std::function<void(bool connected)> callback);
+  void OnConnect(const std::string& host, int port);
   bool OnSendMessage(int number, const google::protobuf::Message& request);  // false: held back for now
   bool OnRecvMessage(int number);                                            // false: known already
-
-  void ReConnectHandler(const protomessage::SCReconnect& reply);
 
  private:
   using Request = std::shared_ptr<const google::protobuf::Message>;
@@ -44,21 +53,17 @@ class NetStatusMonitor {
   };
 
   bool IsBroken() const;
-  void OnLogin(int number);
   void OnExceptionError();
-  void OpenTryReconnectWindows();
-  void ReConnectToServer();
-  void OnConnectToServerCallBack(bool connected);
+  bool OnConnectToServerCallBack(bool connected);
   void SendReConnectRequest();
   int ReSendMessage(int lastReceived);
   void SendHeldRequests();
 
   E_NetStatusMonitorStatus status_{};
-  bool isMonitoring_ = false;  // while a player is in
+  std::string player_;
 
   std::string ipAddress_;
   int port_ = 0;
-  std::function<void(bool)> onConnect_;
 
   int updateCount_ = 0;
   double lastSendTime_ = 0;  // seconds

@@ -1,9 +1,9 @@
 #include "Scenes/LoginScene.h"
 
 #include "Framework/LuaLogUtil.h"
-#include "Scenes/AudioManager.h"
+#include "UI/AudioManager.h"
 #include "UI/Common/MessageBox.h"
-#include "UI/Shell/UI_NewLoading.h"
+#include "UI/Common/UI_NewLoading.h"
 #include "UI/Window.h"
 #include "host/Clock.h"
 #include "host/Device.h"

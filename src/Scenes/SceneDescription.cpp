@@ -8,7 +8,7 @@
 #include "Scenes/SceneFields.h"
 #include "Scenes/SceneManager.h"
 #include "Scenes/SceneObjects.h"
-#include "UI/Shell/UI_NewLoading.h"
+#include "UI/Common/UI_NewLoading.h"
 #include "host/Clock.h"
 #include "host/Entry.h"
 

@@ -22,7 +22,7 @@ struct Bunker {
 
 // What the map tool wrote about the scene that was loaded last.
 struct SceneDescription {
-  std::string m_strLoadSceneName;  // also set ahead by who chooses a battle
+  std::string m_strLoadSceneName;
   std::string ParseSceneResource_CameraMoveList;
   std::vector<Bunker> bunkerList;
   host::Object o_enemyBase, o_selfBase;

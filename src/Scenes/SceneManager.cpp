@@ -2,7 +2,7 @@
 
 #include "Framework/Fault.h"
 #include "Scenes/SceneDescription.h"
-#include "UI/Shell/UI_NewLoading.h"
+#include "UI/Common/UI_NewLoading.h"
 #include "host/Assets.h"
 
 namespace game {

@@ -8,10 +8,10 @@
 #include "Global/Enums.h"
 #include "Global/Geometry.h"
 #include "Global/Whole.h"
-#include "Scenes/AudioManager.h"
 #include "Scenes/SceneDescription.h"
 #include "Scenes/SceneFields.h"
 #include "Scenes/SceneManager.h"
+#include "UI/AudioManager.h"
 
 namespace game {
 

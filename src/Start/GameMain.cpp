@@ -2,7 +2,7 @@
 
 #include "Framework/LuaLogUtil.h"
 #include "Framework/TouchManagerBridge.h"
-#include "GameSystem/BuildingMgr.h"
+#include "GameSystem/Base/BuildingMgr.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "GameSystem/RemindChecker.h"
 #include "Global/DeviceLevel.h"

@@ -31,7 +31,7 @@
 #include "Data/Formulas/GeneralHelper.h"
 #include "Framework/The.h"
 #include "Global/Settings.h"
-#include "Net/Handlers/Areas.h"
+#include "Session/Handlers/Areas.h"
 #include "host/Assets.h"
 #include "host/Entry.h"
 

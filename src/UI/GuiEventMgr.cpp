@@ -1,6 +1,6 @@
 #include "UI/GuiEventMgr.h"
 
-#include "Scenes/AudioManager.h"
+#include "UI/AudioManager.h"
 #include "host/Widgets.h"
 
 namespace game {

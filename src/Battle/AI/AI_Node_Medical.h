@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Framework/BTree.h"
+#include "Battle/AI/BTree.h"
 
 namespace game {
 

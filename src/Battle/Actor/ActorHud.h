@@ -2,8 +2,8 @@
 
 #include <string_view>
 
+#include "Battle/LuaGameObjectPool.h"
 #include "Data/Table.h"
-#include "Framework/LuaGameObjectPool.h"
 #include "host/Screen.h"
 #include "host/Widgets.h"
 

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "Battle/Actor/ActorHud.h"
-#include "Battle/Rules/Commands.h"
+#include "Battle/BattleEvent/Commands.h"
 #include "Global/Enums.h"
 
 namespace game {

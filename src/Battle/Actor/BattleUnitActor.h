@@ -3,13 +3,13 @@
 #include <string>
 #include <vector>
 
+#include "Battle/AI/BTree.h"
 #include "Battle/Actor/BattleActor.h"
 #include "Battle/Actor/BattleActorFactory.h"
 #include "Battle/Actor/BattleCardData.h"
 #include "Battle/Skill/ActorBuffManager.h"
 #include "Battle/Skill/ActorSkillManager.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
-#include "Framework/BTree.h"
 #include "host/Audio.h"
 #include "host/Battlefield.h"
 #include "host/Presentation.h"

@@ -4,7 +4,7 @@
 #include "Data/ConfigData/ShadowConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Global/DeviceLevel.h"
-#include "Scenes/AudioManager.h"
+#include "UI/AudioManager.h"
 
 // What is seen and heard of a unit.
 namespace game {

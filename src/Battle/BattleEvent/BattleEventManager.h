@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "Battle/Rules/Commands.h"
+#include "Battle/BattleEvent/Commands.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "Battle/LuaGameObjectPool.h"
 #include "Battle/Rules/BuffSums.h"
-#include "Framework/LuaGameObjectPool.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/EffectConfigData.h"
 #include "Global/DeviceLevel.h"
-#include "Scenes/AudioManager.h"
+#include "UI/AudioManager.h"
 #include "host/Clock.h"
 #include "host/Presentation.h"
 

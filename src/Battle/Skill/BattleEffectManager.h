@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "Battle/LuaGameObjectPool.h"
 #include "Battle/Skill/BattleMissileActor.h"
-#include "Framework/LuaGameObjectPool.h"
 #include "Framework/Random.h"
 #include "host/Audio.h"
 

@@ -6,7 +6,7 @@
 #include "Battle/Skill/Skill_HitLogic.h"
 #include "Battle/Skill/TargetLayers.h"
 #include "Data/Table.h"
-#include "Scenes/AudioManager.h"
+#include "UI/AudioManager.h"
 #include "host/Ground.h"
 
 // Nodes that act on places: what falls there, and what is seen and heard.

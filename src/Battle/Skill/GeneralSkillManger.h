@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Framework/LuaGameObjectPool.h"
+#include "Battle/LuaGameObjectPool.h"
 #include "Global/Enums.h"
 
 namespace game {

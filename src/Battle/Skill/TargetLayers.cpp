@@ -1,7 +1,5 @@
 #include "Battle/Skill/TargetLayers.h"
 
-#include "Scenes/Layers.h"
-
 namespace game {
 
 using enum E_GAMEOBJECT_LAYER;
@@ -13,6 +11,17 @@ int GetTargetLayerMask(E_CAMP caster, SKILL_TARGETTYPE target) {
   constexpr int breakables = host::GetLayerMask({int(BREAKBUILDING), int(EGGS)});
   if (isOfEnemy == isForOwnSide) return enemyLayer | bases | breakables;
   return isOfEnemy ? ownLayer | bases : ownLayer;
+}
+
+std::optional<E_GAMEOBJECT_LAYER> GetEffectLayer(E_CAMP camp, SKILL_TARGETTYPE target) {
+  const bool own = camp == E_CAMP::PLAYER;
+  switch (target) {
+    case SKILL_TARGETTYPE::SELF: return own ? ENEMY_ATTACK_LAYER : SELF_ATTACK_LAYER;
+    case SKILL_TARGETTYPE::ENEMY: return own ? SELF_ATTACK_LAYER : ENEMY_ATTACK_LAYER;
+    case SKILL_TARGETTYPE::ALL: return ALERT_LAYER;
+    case SKILL_TARGETTYPE::FRIEND: break;
+  }
+  return std::nullopt;
 }
 
 void SetEffectLayer(const host::Object& area, E_CAMP caster, SKILL_TARGETTYPE target) {

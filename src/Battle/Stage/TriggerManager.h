@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "Battle/LuaGameObjectPool.h"
 #include "Battle/Stage/StageEffects.h"
-#include "Framework/LuaGameObjectPool.h"
 
 namespace game {
 

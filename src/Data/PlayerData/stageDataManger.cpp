@@ -7,7 +7,6 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Framework/LuaLogUtil.h"
 #include "Global/Whole.h"
-#include "Scenes/SceneDescription.h"
 #include "message.pb.h"
 
 namespace game {
@@ -121,10 +120,7 @@ void stageDataManger::setBoxOpen(const std::string& id, int box) {
 }
 
 void stageDataManger::SelectStage(const std::string& stage) {
-  const Row* row = The<LevelInfo>().Find(stage);
-  if (!row) return;
-  The<SceneDescription>().m_strLoadSceneName = row->Text("SceneName");
-  CurrentSelectLevel = stage;
+  if (The<LevelInfo>().Find(stage)) CurrentSelectLevel = stage;
 }
 
 int stageDataManger::GetChapterProgress(const std::string& chapter) {

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Data/ConfigData/MapConfigData.h"
+#include "Framework/LuaEventManager.h"
 
 namespace protomessage {
 class ChapterProgressInfo;
@@ -15,6 +16,10 @@ class SCStageClear;
 }  // namespace protomessage
 
 namespace game {
+
+namespace GLOBAL_EVENT_SEVERMSG {
+inline const Event<> STAGE_CLEARED{"STAGE_CLEARED"};  // and the progress is known
+}
 
 // The player's best on a stage.
 struct StageRecord {

@@ -6,11 +6,12 @@
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/PlayerData/stageDataManger.h"
 #include "GameSystem/Guide/GameSystemMgr.h"
 #include "GameSystem/Guide/GuideConditions.h"
+#include "GameSystem/Guide/UI_NewbieGuide.h"
 #include "Net/GlobalSendMessage.h"
 #include "Scenes/LoginScene.h"
-#include "UI/Guide/UI_NewbieGuide.h"
 #include "UI/Window.h"
 #include "UI/WindowTable.h"
 
@@ -84,6 +85,12 @@ void NewbieGuide::MoveTo(std::size_t index) {
   window_.clear();
   const Row* guide = currentGuide();
   if (!guide) return;
+  scope_.On(GLOBAL_EVENT_BATTLE::FIRST_BATTLE_END, [this] { OnTrigger(); });  // whatever it waits for
+  // After a break that lost the victory's report, the player may already be further.
+  if (const auto section = guide->Id("completeSection"))
+    scope_.On(GLOBAL_EVENT_SEVERMSG::STAGE_CLEARED, [this, stage = ToWhole(*section)] {
+      if (stage <= ToWhole(The<stageDataManger>().currentNormalStageID)) Report();
+    });
   window_ = guide->Id("ui").value_or("");
   std::vector<std::string> values = guide->List("triggerParam");
   values.resize(2);
@@ -118,8 +125,7 @@ void NewbieGuide::Enter(E_Guide_Step step) {
   using enum E_Guide_Step;
   const auto rests = [](E_Guide_Step step) { return step != Hidden && step != Pass; };
   BattleScene* battle = isBattle() ? The<SceneManager>().Battle() : nullptr;
-  if (battle && rests(step) != rests(step_))
-    battle->SetPause(rests(step));
+  if (battle && rests(step) != rests(step_)) battle->SetPause(rests(step));
   step_ = step;
   if (step == Show) return UI_NewbieGuide_Show(*currentGuide(), clickTarget_);
   step == Done ? UI_NewbieGuide_EndTarget() : ui::Hide<UI_NewbieGuide>();

@@ -78,18 +78,6 @@ void NewbieGuideMgr::OnDragEnd(const host::Object& dragged) {
   });
 }
 
-void NewbieGuideMgr::TriggerActivateGuide() {
-  if (HasActiveGuide()) currentGroups_.front().OnTrigger();
-}
-
-// After a break that lost the victory's report, the player may already be further.
-void NewbieGuideMgr::PassSection(int stage) {
-  for (NewbieGuide& run : currentGroups_) {
-    const auto section = run.currentGuide()->Id("completeSection");
-    if (section && ToWhole(*section) <= stage) return run.Report();
-  }
-}
-
 void NewbieGuideMgr::ReportCurrentGuide() {
   if (HasActiveGuide()) currentGroups_.front().Report();
 }

@@ -25,9 +25,7 @@ class NewbieGuideMgr {
 
   void OnClickCollider(const host::Object& touched);
   void OnDragEnd(const host::Object& dragged);
-  void TriggerActivateGuide();  // the first battle is decided: its last steps may come
-  void PassSection(int stage);  // this stage has become the furthest open one
-  void ReportCurrentGuide();    // the step is done without a tap on a target: he has a role now
+  void ReportCurrentGuide();  // the step is done without a tap on a target: he has a role now
 
   // ---- What others ask ----
 

@@ -1,5 +1,5 @@
 #include "Data/AtlasManager.h"
-#include "Scenes/AudioManager.h"
+#include "UI/AudioManager.h"
 #include "UI/Common/MessageBox.h"
 #include "UI/Window.h"
 

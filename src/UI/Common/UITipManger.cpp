@@ -7,7 +7,7 @@
 #include "Data/ConfigData/TipsMapConfig.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
-#include "Scenes/AudioManager.h"
+#include "UI/AudioManager.h"
 #include "UI/View.h"
 #include "enum.pb.h"
 #include "host/Assets.h"

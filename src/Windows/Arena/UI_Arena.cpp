@@ -1,0 +1,55 @@
+#include "Windows/Arena/UI_Arena.h"
+
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/PlayerData/PlayerData.h"
+#include "Data/TextConfigMapping.h"
+#include "GameSystem/ShopManagerImp.h"
+#include "Net/GlobalSendMessage.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/Common/UITipManger.h"
+#include "UI/Window.h"
+#include "Windows/Arena/LogicArenaEditorTeam.h"
+#include "Windows/Campaign/UI_CampaignBack.h"
+#include "message.pb.h"
+
+namespace game {
+
+namespace {
+
+using namespace GLOBAL_EVENT_UI;
+
+struct View : ui::View {
+  ui::Button fight{this, "m_btn_ArenaFight"};
+};
+
+}  // namespace
+
+// The arena's page of the hub.
+class UI_Arena final : public ui::Window<View> {
+  void Events() override {
+    // Inside the editor the button that begins a fight has the same id.
+    On(UI_ARENA_MAIN_FIGHT, [this](host::Object button) {
+      if (view.Holds(button)) LogicArenaEditorTeam::ShowEditorTeamUI();
+    });
+    On(UI_ARENA_MAIN_HELP_BTN, LogicArenaEditorTeam::ShowEditorTeamUI);
+    On(UI_ARENA_MAIN_RANK_BTN, [] { host::UIManger::ShowUIWindow("UI_Arena_Bonus"); });
+    On(UI_ARENA_MAIN_SHOP_BTN,
+       [] { The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Honroshop); });
+    RegisterMsgHandle<protomessage::SCEnterArena>(scope, [this] { view.fight.SetEnabled(true); });
+  }
+
+  void OnShow() override {
+    view.fight.SetEnabled(false);
+    GlobalSendMessage::SendCSEnterArena();
+  }
+};
+
+void UI_Arena_JumpTo() {
+  if (The<PlayerData>().GetLevel() < GlobalConfig::GetParamValue(E_ParamType::Unlock_Arena))
+    return ShowTipsByTextID(TextConfigMapping::StageLock);
+  UI_CampaignBack_ShowUI("UI_Arena");
+}
+
+template ui::WindowBase& ui::Listed<UI_Arena>();
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include <fmt/format.h>
+
+#include "Battle/BattleEntry.h"
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/TextConfigMapping.h"
+#include "GameSystem/ArenaManager.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/Common/UITipManger.h"
+#include "UI/Common/UI_Arena_Rules.h"
+#include "Windows/Arena/ArenaRank.h"
+#include "Windows/Armies/UI_Single_EditorTeam.h"
+#include "message.pb.h"
+
+namespace game {
+
+class UI_Net_Waiting;
+
+using namespace protomessage;
+
+namespace {
+
+using namespace GLOBAL_EVENT_UI;
+
+struct View : ui::View {
+  ArenaRank rank{this};
+  ui::Label season{this, "m_Residue_Time"};
+};
+
+void Fight(const ArenaMemberInfo& defender) {
+  const ArenaArmy army = The<ArenaManager>().AttackArmy();
+  BattleEntry fight{.battleType = BATTLE_ARENA_TYPE, .timeLimit = getPublicVariable("ArenaBattleTimeLimit")};
+  fight.self.UpdateDataByTeam(army.general.value_or(""), army.cards);
+  fight.opponent.Update(defender, E_ARENA_TEAM::Defense);
+  if (!fight.self.general || fight.self.cardList.empty())
+    return ShowTipsByTextID(TextConfigMapping::TeamInvalid);
+  ArenaManager::EnterBattle(std::move(fight));
+}
+
+}  // namespace
+
+// Where the player stands in the season, and the way into a fight. The server chooses the opponent.
+class UI_Arena_Rank final : public ui::Window<View> {
+  void OnInit() override { isAwaited_ = false; }
+
+  void Events() override {
+    On(UI_ARENA_LOG, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Record"); });
+    On(UI_ARENA_BONUS, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Preview"); });
+    On(UI_ARENA_RULE_BTN, [] {
+      Show_UI_Arena_Rules(GetText(TextConfigMapping::ArenaRuleTitle),
+                          GetText(TextConfigMapping::ArenaRuleContent));
+    });
+    On(UI_ARENA_MAIN_FIGHT, [this](host::Object button) {
+      if (view.Holds(button)) AskForOpponent();
+    });
+  }
+
+  void Update(double) override {
+    const auto seconds = The<ArenaManager>().GetSeasonTime();
+    if (!seconds) return;
+    const int hours = ToWhole(*seconds / 3600);
+    view.season.SetText(fmt::format("{}d {}h", hours / 24, hours % 24));
+  }
+
+  // The key is paid with the request, so the answer counts wherever the player is by then.
+  void AskForOpponent() {
+    if (std::exchange(isAwaited_, true)) return;
+    RegisterMsgHandleOnce<SCArenaOneVersusOne>([this](const SCArenaOneVersusOne& reply) {
+      isAwaited_ = false;
+      ui::Hide<UI_Net_Waiting>();
+      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+      Fight(reply.defender());
+    });
+    The<NetManagerBridge>().Send(CSArenaOneVersusOne());
+    ui::Show<UI_Net_Waiting>();
+  }
+
+  bool isAwaited_ = false;  // a break of the connection ends the overlay, but not the wait
+};
+
+template ui::WindowBase& ui::Listed<UI_Arena_Rank>();
+
+}  // namespace game

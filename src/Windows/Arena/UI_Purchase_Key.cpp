@@ -1,0 +1,63 @@
+#include <fmt/format.h>
+
+#include "Data/ConfigData/PublicConstVariable.h"
+#include "Data/ConfigData/TextConfigData.h"
+#include "Data/TextConfigMapping.h"
+#include "GameSystem/ArenaManager.h"
+#include "GameSystem/SpendDiamonds.h"
+#include "Net/NetManagerBridge.h"
+#include "UI/Common/UITipManger.h"
+#include "UI/Window.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+namespace {
+
+using namespace GLOBAL_EVENT_UI;
+
+struct View : ui::View {
+  ui::Label title{this, "m_title"}, price{this, "m_Cost_Number"}, keys{this, "m_Key_Number"};
+};
+
+std::int64_t Price() { return ToWhole<std::int64_t>(getPublicVariable("buy_key_price")); }
+
+}  // namespace
+
+// Keys of the arena for diamonds.
+class UI_Purchase_Key final : public ui::Window<View> {
+  void Events() override {
+    On(UI_ARENA_KEY_BACK, [this] { Hide(); });
+    On(UI_ARENA_BUY_KEY, [this] {
+      if (!isAwaited_) SpendDiamonds(Price(), scope.Late([this] { Buy(); }));
+    });
+    RegisterMsgHandle<SCShopData>(scope, [this](const auto&) { Hide(); });  // the shop opens behind it
+    RegisterMsgHandle<SCArenaBuyChallengeTimes>(scope, [this](const SCArenaBuyChallengeTimes& reply) {
+      isAwaited_ = false;
+      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+      ShowTipsByTextID(TextConfigMapping::Purchased);
+      if (reply.has_oneself()) The<ArenaManager>().SetSelfInfo(reply.oneself());
+    });
+  }
+
+  void OnShow() override {
+    isAwaited_ = false;
+    const std::string key = GetText(TextConfigMapping::ArenaKey);
+    view.title.SetText(key);
+    view.price.SetText(std::to_string(Price()));
+    view.keys.SetText(fmt::format("{} x{}", key, getPublicVariable("buy_key_count")));
+  }
+
+  void Buy() {
+    isAwaited_ = true;
+    The<NetManagerBridge>().Send(CSArenaBuyChallengeTimes());
+  }
+
+  bool isAwaited_ = false;  // the server's word on a purchase
+};
+
+template ui::WindowBase& ui::Listed<UI_Purchase_Key>();
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "Windows/Battle/Anim_Battle_PVP.h"
+
+#include "Battle/BattleScene.h"
+#include "enum.pb.h"
+
+namespace game {
+
+namespace {
+
+bool IsArena(const BattleScene& battle) { return battle.entry.battleType == protomessage::BATTLE_ARENA_TYPE; }
+
+}  // namespace
+
+void Anim_Battle_PVP::OnShow() {
+  const BattleScene* battle = The<SceneManager>().Battle();
+  if (!battle) return;
+  arena_.SetActive(IsArena(*battle));
+  stage_.SetActive(!IsArena(*battle) && battle->entry.battleMode != E_BATTLE_MODE::FirstBattle);
+  if (!IsArena(*battle)) return;
+  own_.army.Show(battle->selfPlayerData.battlePlayerTeamData);
+  other_.army.Show(battle->opponentPlayerData.battlePlayerTeamData);
+}
+
+// It rises from the card. A second call takes the same coin.
+void Anim_Battle_PVP::GoldAnim(const host::Object& card, std::int64_t gold) {
+  if (IsArena(*The<SceneManager>().Battle())) return;
+  coin_.SetText("-" + std::to_string(gold));
+  coin_.SetParent(card);
+  coin_.SetLocalPosition(host::Vec3(0));
+  coin_.SetActive(true);
+  const auto play = [](const auto& tween) {
+    tween.ResetToBeginning();
+    tween.PlayForward();
+  };
+  play(rise_);
+  play(fade_);
+  play(pulse_);
+  rise_.SetOnFinished(scope.Late([this] { coin_.SetActive(false); }));
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "Windows/Battle/FightAgain.h"
+
+#include "Battle/BattleScene.h"
+#include "GameSystem/LogicStageInfo.h"
+#include "Net/NetManagerBridge.h"
+#include "host/Windows.h"
+#include "message.pb.h"
+
+namespace game {
+
+using namespace protomessage;
+
+void FightAgain(BattleScene& battle) {
+  battle.StopBattle();
+  if (battle.entry.battleType == BATTLE_CHALLENGE_TYPE) return BattleManager_EnterBattle(battle.entry);
+  The<LogicStageInfo>().SendEnterStageInfo();
+  // He has left every window, so a refusal takes him back to the stage.
+  RegisterMsgHandleOnce<SCEnterStage>([](const SCEnterStage& reply) {
+    if (reply.code() != SUCCESS) host::UIManger::ShowUIWindow("UI_StageInfo");
+  });
+}
+
+}  // namespace game

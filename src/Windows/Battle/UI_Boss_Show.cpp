@@ -1,0 +1,17 @@
+#include "Windows/Battle/BriefText.h"
+
+namespace game {
+
+namespace {
+
+struct View : ui::View {
+  BriefText text{this};
+};
+
+}  // namespace
+
+class UI_Boss_Show final : public ui::Window<View> {};
+
+template ui::WindowBase& ui::Listed<UI_Boss_Show>();
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "Windows/Main/TaskNavigateMgr.h"
+
+#include "Data/PlayerData/stageDataManger.h"
+#include "Data/Table.h"
+#include "Framework/LuaLogUtil.h"
+#include "GameSystem/ShopManagerImp.h"
+#include "Windows/Campaign/LogicCampaign.h"
+#include "Windows/Campaign/UI_CampaignBack.h"
+#include "Windows/Main/MainUI_Win.h"
+#include "host/Windows.h"
+
+namespace game {
+
+namespace {
+
+enum class E_GAME_SYSTEM_MODULE_FUNC {
+  NORMAL_STAGE = 5001,
+  ARM_SHOP,
+  GENERAL_UPGRADE,
+  CARD_UPGRADE,
+  HOSPITAL,
+  TECH_CENTER,
+  ENTER_LEVEL = 9999
+};
+
+}  // namespace
+
+void TaskNavigateMgr::OpenSystemModuleUI(const Row& task) {
+  using enum E_GAME_SYSTEM_MODULE_FUNC;
+  using namespace host::UIManger;
+  switch (task.Kind<E_GAME_SYSTEM_MODULE_FUNC>("dailytaskid")) {
+    case NORMAL_STAGE: return UI_CampaignBack_ShowUI("UI_Campaign");
+    case ARM_SHOP: return The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Conscription);
+    case GENERAL_UPGRADE:
+    case CARD_UPGRADE: return;
+    case HOSPITAL:
+      HideUI("UI_Task");  // which would stay in front of the base
+      return ShowMainUI_Win();
+    case TECH_CENTER: ShowUIWindow("UI_Science_Center"); return;
+    case ENTER_LEVEL:
+      if (The<stageDataManger>().CurrentSelectLevel.empty()) return LogicCampaign::Continue();
+      ShowUIWindow("UI_StageInfo");
+      return;
+  }
+  Log("TaskID : " + task.Key() + " dailytaskid:" + task.Text("dailytaskid") + " is not in Task.txt");
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#include "Windows/Soldiers/Soldier_Equip_Item.h"
+
+#include "Data/ConfigData/EquipTables.h"
+#include "Framework/The.h"
+
+namespace game {
+
+void Soldier_Equip_Item::UpdateView(const PlayerEquipsData::Piece& shown) {
+  piece = shown;
+  count.SetText(piece->count > 1 ? std::to_string(piece->count) : "");
+  level.SetText("Lv." + std::to_string(piece->level));
+  worn.SetActive(piece->soldierId.has_value());
+  UpdateSelected(false);
+  if (const Row* kind = The<SoldierEquipConfigData>().Get(piece->equipTempId)) face.Show(*kind);
+}
+
+void Soldier_Equip_Item::UpdateSelected(bool on) {
+  highLight.SetActive(on);
+  selected.SetActive(on);
+}
+
+}  // namespace game
