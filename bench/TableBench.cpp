@@ -55,7 +55,7 @@ void FindByNumber(benchmark::State& state) {
 BENCHMARK(FindByNumber);
 
 void ReadCell(benchmark::State& state) {
-  const Row& row = *Rows3000().Find(100001);
+  const Row row = Rows3000().Find(100001);
   for (auto _ : state) benchmark::DoNotOptimize(row.Number("c20"));
 }
 BENCHMARK(ReadCell);

@@ -119,7 +119,7 @@ void OpenNextStage(Player& player, const game::Row& stage) {
 void EndInVictory(Player& player, const ArmyInfo& army, const CSStageClear& result) {
   Account& account = player.account;
   Tables& tables = player.world.tables;
-  const game::Row& stage = tables.Row("PVE_Stage", result.stageid());
+  const game::Row stage = tables.Row("PVE_Stage", result.stageid());
   const std::vector<std::string> fighters = CardsOf(army);
 
   StageProgressInfo battle;

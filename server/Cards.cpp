@@ -126,7 +126,7 @@ Reply<SCSoldierUpResult> RaiseStar(Player& player, const CSSoldierUpStar& reques
   Tables& tables = player.world.tables;
   BagSoldierInfo* card = player.account.Card(request.soldierid());
   if (!card || !CanGive(player, request.soldierid(), request.carduid())) return CODE_ILLEGAL_DATA;
-  const game::Row& row = tables.Row("Card_basic", card->cardid());
+  const game::Row row = tables.Row("Card_basic", card->cardid());
   const std::string next = std::to_string(card->star() + 1);
   const int kind = row.Whole("ID_star" + next), needed = row.Whole("NUM_star" + next);
   if (kind <= 0 || needed <= 0) return CODE_CARD_ALREADY_MAX_STAR;

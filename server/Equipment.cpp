@@ -10,7 +10,7 @@ namespace {
 
 constexpr int mostDeputies = 3, levelsForADeputy = 5;
 
-const game::Row& RowOf(Player& player, const SoldierEquipInfo& piece) {
+game::Row RowOf(Player& player, const SoldierEquipInfo& piece) {
   return player.world.tables.Row("Soldier_Equip", piece.equiptempid());
 }
 
@@ -32,7 +32,7 @@ Reply<SCSoldierEquipOnResult> PutOn(Player& player, const CSSoldierEquipOn& requ
   if (!card) return CODE_SOLDIER_EQUIP_CARD_DATA_ERROR;
   SoldierEquipInfo* piece = player.account.Equipment(request.equipid());
   if (!piece || piece->soldierid() != nobody) return CODE_SOLDIER_EQUIP_NOT_EXIST;
-  const game::Row& row = RowOf(player, *piece);
+  const game::Row row = RowOf(player, *piece);
   if (GivesExperience(row)) return CODE_ILLEGAL_DATA;
 
   std::vector<SoldierEquipInfo> changed;
@@ -72,7 +72,7 @@ std::int64_t ExperienceOf(Player& player, const Fed& fed) {
   std::int64_t total = 0;
   for (const ConsumeItemInfo& item : fed) {
     const SoldierEquipInfo& piece = *player.account.Equipment(item.soldierid());
-    const game::Row& row = RowOf(player, piece);
+    const game::Row row = RowOf(player, piece);
     total += GivesExperience(row) ? std::int64_t(row.Whole("exp")) * item.count()
                                   : player.world.tables.Row("Soldier_Equip_exp", piece.level())
                                             .Whole<std::int64_t>(Column(row, "_supply_exp")) +
@@ -100,7 +100,7 @@ Reply<SCSoldierEquipUpResult> RaiseLevel(Player& player, const CSSoldierEquipUpG
   Tables& tables = player.world.tables;
   SoldierEquipInfo* piece = account.Equipment(request.equipid());
   if (!piece) return CODE_SOLDIER_EQUIP_NOT_EXIST;
-  const game::Row& row = RowOf(player, *piece);
+  const game::Row row = RowOf(player, *piece);
   if (GivesExperience(row)) return CODE_ILLEGAL_DATA;
   const int highest = std::min<int>(account.level, tables["Soldier_Equip_exp"].size());
   if (piece->level() >= highest) return CODE_HAS_BEEN_MAX_LEVEL;

@@ -42,10 +42,10 @@ Reply<SCHeroUpGradeStart> Begin(Player& player, const CSHeroUpGradeStart& reques
   BagHeroInfo* general = account.General(request.templateid());
   if (!general || account.generalUpgrades.contains(request.templateid())) return CODE_ILLEGAL_DATA;
   if (general->level() >= HighestLevel(player.world.tables, *general)) return CODE_HAS_BEEN_MAX_LEVEL;
-  const game::Row* price = player.world.tables["General_upgrade_Gold"].Find(general->level());
+  const game::Row price = player.world.tables["General_upgrade_Gold"].Find(general->level());
   if (!price) return CODE_HAS_BEEN_MAX_LEVEL;
-  const auto currency = price->Kind<ProtoCurrency>("type");
-  if (!player.Pay(currency, price->Whole<std::int64_t>("resource"))) return Shortage(currency);
+  const auto currency = price.Kind<ProtoCurrency>("type");
+  if (!player.Pay(currency, price.Whole<std::int64_t>("resource"))) return Shortage(currency);
   account.generalUpgrades[request.templateid()] = player.world.now() + general->level() * aMinute;
   return Done<SCHeroUpGradeStart>(player, *general);
 }

@@ -7,10 +7,10 @@ namespace server {
 namespace {
 
 // The step after this one: in its phase, or else the first of the next. Null after the last of all.
-const game::Row* StepAfter(const game::Table& guide, const game::Row& step) {
+game::Row StepAfter(const game::Table& guide, const game::Row& step) {
   const auto next =
       std::ranges::find(guide, step.Text("id"), [](const game::Row& row) { return row.Text("id"); }) + 1;
-  return next == guide.end() ? nullptr : &*next;
+  return next == guide.end() ? game::Row() : *next;
 }
 
 Reply<SCGuideFinish> EndStep(Player& player, const CSGuideFinish& request) {
@@ -18,16 +18,16 @@ Reply<SCGuideFinish> EndStep(Player& player, const CSGuideFinish& request) {
   int& current = player.account.guideStep;
   SCGuideFinish reply;
   reply.set_currentguideid(request.currentguideid());
-  const game::Row* step = guide.Find(request.currentguideid());
-  const game::Row* due = guide.Find(current);
+  const game::Row step = guide.Find(request.currentguideid());
+  const game::Row due = guide.Find(current);
   // An interrupted group starts over, so a step may come again.
-  if (!step || !due || step->Text("groupId") != due->Text("groupId")) {
+  if (!step || !due || step.Text("groupId") != due.Text("groupId")) {
     reply.set_status(CODE_ILLEGAL_DATA);
     return reply;
   }
-  const game::Row* next = StepAfter(guide, *step);
-  current = next ? next->Whole("id") : 0;
-  if (next && next->Text("phase") != step->Text("phase")) {
+  const game::Row next = StepAfter(guide, step);
+  current = next ? next.Whole("id") : 0;
+  if (next && next.Text("phase") != step.Text("phase")) {
     SCNewGuideId begin;
     begin.set_guideid(current);
     player.Send(begin);

@@ -47,8 +47,8 @@ Reply<SCOpenGuerdonEctypeView> OpenDungeons(Player& player, const CSOpenGuerdonE
 
 Reply<SCGuerdonEctypeResult> EndDungeon(Player& player, const CSGuerdonEctypeResult& result) {
   Tables& tables = player.world.tables;
-  if (const game::Row* dungeon = tables["GuerdonEctype"].Find(result.guerdonectypeid())) {
-    End(player, BATTLE_GUERDON_TYPE, result.battleresult(), dungeon->Text("dropId"), DungeonGold(tables),
+  if (const game::Row dungeon = tables["GuerdonEctype"].Find(result.guerdonectypeid())) {
+    End(player, BATTLE_GUERDON_TYPE, result.battleresult(), dungeon.Text("dropId"), DungeonGold(tables),
         result.costgold());
   }
   return SCGuerdonEctypeResult();
@@ -64,15 +64,15 @@ void TellOperations(Player& player) {
 Reply<SCSpecialOpsChallengeResult> EndOperation(Player& player, const CSSpecialOpsChallengeResult& result) {
   const SCSpecialOpsChallengeResult reply;
   const game::Table& stages = player.world.tables["special_stage"];
-  const game::Row* stage = stages.Find(result.specialopsid());
+  const game::Row stage = stages.Find(result.specialopsid());
   if (!stage) return reply;
   auto& operations = player.account.specialOps;
-  const int type = stage->Whole("type"), level = stage->Whole("difficulty");
+  const int type = stage.Whole("type"), level = stage.Whole("difficulty");
   const auto operation = std::ranges::find(operations, type, &SpecialOpsInfo::specialopstype);
   if (operation == operations.end() || level > operation->unlocklevel()) return reply;
 
   operation->set_choosedlevel(level);
-  End(player, BATTLE_SPECIAL_OPS_TYPE, result.issuccess(), stage->Text("drop"), 0, result.costgold());
+  End(player, BATTLE_SPECIAL_OPS_TYPE, result.issuccess(), stage.Text("drop"), 0, result.costgold());
   const bool hasNext = std::ranges::any_of(stages, [&](const game::Row& other) {
     return other.Whole("type") == type && other.Whole("difficulty") == level + 1;
   });
@@ -93,10 +93,10 @@ int StageAfter(Tables& tables, int stage) {
 Reply<SChallengeStageResult> EndChallenge(Player& player, const CSChallengeStageResult& result) {
   Tables& tables = player.world.tables;
   int& open = player.account.challengeStage;
-  const game::Row* stage = tables["ChallengeStage"].Find(result.stageid());
+  const game::Row stage = tables["ChallengeStage"].Find(result.stageid());
   const bool isOpen = stage && (open == allPassed || result.stageid() <= open);
   if (isOpen && result.battleresult()) {
-    Award(player, {.items = DropItems(tables, player.account, stage->Text("dropId"), DropAmount::Most)});
+    Award(player, {.items = DropItems(tables, player.account, stage.Text("dropId"), DropAmount::Most)});
     if (result.stageid() == open) open = StageAfter(tables, open);
   }
   SChallengeStageResult reply;

@@ -92,7 +92,7 @@ void OpenModes(Tables& tables, Account& account) {
     task.set_taskstate(Task_State_Type_NoComplete);
   }
   for (const int id : {28201, 28501}) {
-    const game::Row& row = tables.Row("building_upgrade", id);
+    const game::Row row = tables.Row("building_upgrade", id);
     BuildingInfo& building = account.buildings.emplace_back();
     building.set_buildingid(id);
     building.set_buildingtype(row.Whole("Building_type"));

@@ -115,7 +115,7 @@ Reply<SCStopOnHook> Stop(Player& player, const CSStopOnHook& request) {
 template <class Answer>
 void Collect(Player& player, const Looting& looting, Winnings& winnings, Answer& reply) {
   Tables& tables = player.world.tables;
-  const game::Row& stage = tables.Row("PVE_Stage", looting.stage);
+  const game::Row stage = tables.Row("PVE_Stage", looting.stage);
   std::vector<Item> items = DropItems(tables, player.account, stage.Text("hook_dropId"), DropAmount::Most);
   for (Item& item : items) {
     item.count = game::ToWhole<std::int64_t>(double(item.count) * looting.rounds);

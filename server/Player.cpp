@@ -69,7 +69,7 @@ BagHeroInfo Player::Record(const BagHeroInfo& general) const {
   for (const auto& [mode, army] : account.modeArmies) {
     if (army.heroid() == id) record.add_armytypes(mode);
   }
-  const game::Row& row = world.tables.Row("General", id);
+  const game::Row row = world.tables.Row("General", id);
   for (int slot = 1; slot <= skillSlots; ++slot) {
     AddSkill(*record.mutable_initiativeskilllist(), slot, slot, general,
              row.List("general_skill" + std::to_string(slot)));

@@ -48,22 +48,22 @@ SCShopData Offers(Player& player) {
 Reply<SCShopData> OpenShop(Player& player, const CSShopData&) { return Offers(player); }
 
 Reply<SCShopBuy> Buy(Player& player, const CSShopBuy& request) {
-  const game::Row* row = player.world.tables["Shop"].Find(request.shopdatalist().itemid());
+  const game::Row row = player.world.tables["Shop"].Find(request.shopdatalist().itemid());
   const int count = request.shopdatalist().count();
-  if (!row || row->Whole("item_type") < 0 || count < 1) return CODE_ILLEGAL_DATA;
-  if (count > Left(player, *row)) return CODE_SHOP_BUY_MAXCOUNT;
-  const ProtoCurrency currency = CurrencyOf(*row);
-  if (!player.Pay(currency, game::GetShopCost(*row) * count)) return Shortage(currency);
+  if (!row || row.Whole("item_type") < 0 || count < 1) return CODE_ILLEGAL_DATA;
+  if (count > Left(player, row)) return CODE_SHOP_BUY_MAXCOUNT;
+  const ProtoCurrency currency = CurrencyOf(row);
+  if (!player.Pay(currency, game::GetShopCost(row) * count)) return Shortage(currency);
 
   player.account.bought[request.shopdatalist().itemid()] += count;
-  const std::int64_t perPurchase = std::max(1, row->Whole("present_quantity"));
-  Win(player, {{.type = TypeOf(*row),
-                .id = row->Whole("itemid"),
-                .star = row->Whole("star"),
+  const std::int64_t perPurchase = std::max(1, row.Whole("present_quantity"));
+  Win(player, {{.type = TypeOf(row),
+                .id = row.Whole("itemid"),
+                .star = row.Whole("star"),
                 .count = perPurchase * count}});
   Count(player, Deed::Buy);
   SCShopUpdateItem update;
-  *update.add_shopdatalist() = Offer(player, *row);
+  *update.add_shopdatalist() = Offer(player, row);
   player.Send(update);
   return SUCCESS;
 }
@@ -109,15 +109,15 @@ DrawCardResultInfo DrawOne(Player& player, const std::string& pool, Winnings& wi
 
 Reply<SCDrawCard> DrawCards(Player& player, const CSDrawCard& request) {
   SCDrawCard reply;
-  const game::Row* row = player.world.tables["Shop"].Find(request.multiple());
-  if (!row || TypeOf(*row) != game::aDraw) return reply;
-  if (!player.Pay(CurrencyOf(*row), game::GetShopCost(*row))) {
-    reply.set_success(CurrencyOf(*row) == DIAMOND ? TooFewDiamonds : TooFewTickets);
+  const game::Row row = player.world.tables["Shop"].Find(request.multiple());
+  if (!row || TypeOf(row) != game::aDraw) return reply;
+  if (!player.Pay(CurrencyOf(row), game::GetShopCost(row))) {
+    reply.set_success(CurrencyOf(row) == DIAMOND ? TooFewDiamonds : TooFewTickets);
     return reply;
   }
   reply.set_success(Drawn);
   Winnings winnings(player);
-  for (const auto& entry : row->Entries("weight", 2)) {
+  for (const auto& entry : row.Entries("weight", 2)) {
     for (int count = game::ToWhole(entry[1]); count > 0; --count) {
       *reply.add_result() = DrawOne(player, entry[0], winnings);
     }

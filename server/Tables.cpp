@@ -34,10 +34,10 @@ const game::Table& Tables::operator[](const std::string& name) {
   return tables_.emplace(name, std::move(table)).first->second;
 }
 
-const game::Row& Tables::Row(const std::string& table, const game::RowId& id) {
-  const game::Row* row = (*this)[table].Find(id);
+game::Row Tables::Row(const std::string& table, const game::RowId& id) {
+  const game::Row row = (*this)[table].Find(id);
   if (!row) throw game::Fault(table + " has no row " + id.text);
-  return *row;
+  return row;
 }
 
 double Tables::Constant(std::string_view name) {

@@ -14,7 +14,7 @@ class Tables {
   Tables();  // or Fault, as all of them when a file or a row is missing
 
   const game::Table& operator[](const std::string& name);  // read when it is first needed
-  const game::Row& Row(const std::string& table, const game::RowId& id);
+  game::Row Row(const std::string& table, const game::RowId& id);
   double Constant(std::string_view name);  // of the table Public
 
   // Cells that hold lists are taken apart as the game does it.

@@ -62,7 +62,7 @@ Reply<SCGetAllTaskReward> TakeAllRewards(Player& player, const CSGetAllTaskRewar
 
 void Count(Player& player, Deed deed) {
   for (TaskInfo& task : player.account.tasks) {
-    const game::Row& row = player.world.tables.Row("Task", task.taskid());
+    const game::Row row = player.world.tables.Row("Task", task.taskid());
     if (task.taskstate() != Task_State_Type_NoComplete || !Counts(row, deed)) continue;
     task.set_taskcount(task.taskcount() + 1);
     if (task.taskcount() >= row.Number("number")) task.set_taskstate(Task_State_Type_Complete_NoReward);

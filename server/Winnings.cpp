@@ -64,7 +64,7 @@ std::vector<Item> Winnings::AddPlayerExp(std::int64_t gained) {
 
   std::vector<Item> gifts;
   for (int level = before + 1; level <= account_.level; ++level) {
-    std::ranges::copy(GiftItems(tables_, levels.Find(level)->Text("giftId")), std::back_inserter(gifts));
+    std::ranges::copy(GiftItems(tables_, levels.Find(level).Text("giftId")), std::back_inserter(gifts));
   }
   for (ArmyInfo& army : account_.armies) {
     if (army.state() != NONE || !IsArmyOpen(tables_, account_.level, army.armyindex())) continue;

@@ -61,7 +61,7 @@ TEST_F(ConfigData, SquadsHaveAFormOfTheirOwn) {
   EXPECT_EQ(first.callAidWaitTime, 10);
   EXPECT_FALSE(squads.Get("2")->enableCallAid);
   EXPECT_EQ(squads.Get("2")->teamPos1.size(), 1);  // the later record counts
-  EXPECT_EQ(squads.Get("3"), nullptr);             // an empty record ends the table
+  EXPECT_FALSE(squads.Get("3"));                   // an empty record ends the table
 }
 
 TEST_F(ConfigData, EffectsFitTheDevice) {
@@ -84,12 +84,12 @@ TEST_F(ConfigData, EverySecondHasALoadingTip) {
   tips.Init("id|type\r\n#\r\n1|1\r\n2|3\r\n3|1\r\n4|1\r\n");
   std::set<std::string> shown;
   for (int second = 0; second < 40; ++second, play.Wait(1)) {
-    const Row* tip = tips.GetRandomByType(1);
+    const Row tip = tips.GetRandomByType(1);
     EXPECT_EQ(tip, tips.GetRandomByType(1));
-    shown.insert(tip->Text("id"));
+    shown.insert(tip.Text("id"));
   }
   EXPECT_EQ(shown, (std::set<std::string>{"1", "3", "4"}));
-  EXPECT_EQ(tips.GetRandomByType(2), nullptr);
+  EXPECT_FALSE(tips.GetRandomByType(2));
 }
 
 TEST_F(ConfigData, LookUpsOfTheSmallTables) {
@@ -106,10 +106,10 @@ TEST_F(ConfigData, MissingRowsAreLogged) {
   play.Start();
   EXPECT_EQ(The<TipsMapConfig>().GetTipsTextID("CODE_X"), "");
   EXPECT_EQ(LastLogLine(), "!!![tag]Tips TipsMapConfig:GetTipsID miss Error ID: CODE_X");
-  EXPECT_EQ(The<NotificationData>().Get(9), nullptr);
+  EXPECT_FALSE(The<NotificationData>().Get(9));
   EXPECT_EQ(LastLogLine(), "id : 9is not in notification.txt");
   const std::size_t lines = host::headless::LogLines().size();
-  EXPECT_EQ(NotificationData().Get(9), nullptr);
+  EXPECT_FALSE(NotificationData().Get(9));
   EXPECT_EQ(host::headless::LogLines().size(), lines);
 }
 

@@ -51,7 +51,7 @@ std::string Text(const std::vector<IdCount>& soldiers) {
 template <class Rows>
 std::string Ids(const Rows& rows) {
   std::string ids;
-  for (const Row* row : rows) ids += row->Key() + " ";
+  for (Row row : rows) ids += row.Key() + " ";
   return ids;
 }
 

@@ -110,7 +110,7 @@ BattlePlayerTeamData Challenge(const std::string& cards) {
   Table stages("ChallengeStage");
   stages.Read("id|general_id|soldier_id\r\n#\r\n1|4001|" + cards + "\r\n");
   BattlePlayerTeamData team;
-  team.UpdateDataByChallengeTable(*stages.Find(1));
+  team.UpdateDataByChallengeTable(stages.Find(1));
   return team;
 }
 

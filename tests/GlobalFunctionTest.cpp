@@ -168,7 +168,7 @@ TEST_F(WithTables, DescriptionsTakeTheirValuesFromTheRow) {
       {"(#twice&)", "(30+30)"},
   };
   for (const auto& [text, filled] : cases) {
-    EXPECT_EQ(GlobalFunction_GetPropertyDesc(text, *table.Find(1)), filled);
+    EXPECT_EQ(GlobalFunction_GetPropertyDesc(text, table.Find(1)), filled);
   }
   const std::tuple<const char*, int, const char*> faults[] = {
       {"#speed&", 1, "speed属性不存在"},
@@ -178,7 +178,7 @@ TEST_F(WithTables, DescriptionsTakeTheirValuesFromTheRow) {
   };
   for (const auto& [text, row, message] : faults) {
     try {
-      GlobalFunction_GetPropertyDesc(text, *table.Find(row));
+      GlobalFunction_GetPropertyDesc(text, table.Find(row));
       ADD_FAILURE() << text;
     } catch (const Fault& fault) {
       EXPECT_STREQ(fault.what(), message);

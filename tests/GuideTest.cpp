@@ -27,8 +27,8 @@ struct Guide : Play {
   int Reports() { return server.Received("CSGuideFinish"); }
 
   static int CurrentStep() {
-    const Row* step = The<NewbieGuideMgr>().GetCurrentGuide();
-    return step ? step->Whole("id") : 0;
+    const Row step = The<NewbieGuideMgr>().GetCurrentGuide();
+    return step ? step.Whole("id") : 0;
   }
 };
 
@@ -386,7 +386,7 @@ TEST_F(Guide, LaysItsCoverOutAroundTheTarget) {
   };
   for (const Case& place : cases) {
     button.SetPosition(place.target);
-    UI_NewbieGuide_Show(*The<NewbieGuideMgr>().GetCurrentGuide(), button);
+    UI_NewbieGuide_Show(The<NewbieGuideMgr>().GetCurrentGuide(), button);
     EXPECT_EQ(host::FindObject("m_Dialog").Position(), place.bubble);
     EXPECT_EQ(host::FindObject("m_Portrait").Position().x, place.portrait);
     EXPECT_NEAR(host::FindObject("m_Arrow").LocalEuler().z, place.hand, 1e-9);

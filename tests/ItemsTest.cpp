@@ -103,7 +103,7 @@ TEST_F(Items, WhatIsMissingIsLoggedAndLooksLikeNothing) {
             "GlobalFunction_GetIconFromTypeItem CardInfo Miss 101001 cardname_9\n"
             "GlobalFunction_GetIconFromTypeItem miss type:FOOD_DROP\n");
   EXPECT_EQ(GF_GetSoldierName(101001, 9), "no name");
-  EXPECT_EQ(GlobalDataFunction_GetGeneralData(9), nullptr);
+  EXPECT_FALSE(GlobalDataFunction_GetGeneralData(9));
   EXPECT_TRUE(WasLogged("this skill is not exist"));
 }
 

@@ -27,10 +27,10 @@ TEST(Table, KeepsItsRowsInOrder) {
   std::string ids;
   for (const Row& row : table) ids += row.Text("ID") + ";";
   EXPECT_EQ(ids, "9;10; ;08;");
-  EXPECT_EQ(table.Find("10")->Text("Name"), "B");
-  EXPECT_EQ(table.Find(10)->Text("Name"), "B");
-  EXPECT_EQ(table.Find("08")->Text("Name"), "C");
-  EXPECT_EQ(table.Find(8), nullptr);
+  EXPECT_EQ(table.Find("10").Text("Name"), "B");
+  EXPECT_EQ(table.Find(10).Text("Name"), "B");
+  EXPECT_EQ(table.Find("08").Text("Name"), "C");
+  EXPECT_FALSE(table.Find(8));
 }
 
 TEST(Table, IgnoresItsSecondRowWhateverItHolds) {
@@ -53,8 +53,8 @@ TEST(Table, WholeNumbersComeIntoRange) {
                {"many", 0, 0}};
   for (const auto& [cell, number, amount] : cases) {
     const Table table = Read(fmt::format("id|a\r\n#\r\n1|{}\r\n", cell));
-    EXPECT_EQ(table.Find(1)->Whole("a"), number) << cell;
-    EXPECT_EQ(table.Find(1)->Whole<std::int64_t>("a"), amount) << cell;
+    EXPECT_EQ(table.Find(1).Whole("a"), number) << cell;
+    EXPECT_EQ(table.Find(1).Whole<std::int64_t>("a"), amount) << cell;
   }
 }
 
@@ -75,7 +75,7 @@ TEST(Table, CellsAnswerInEveryForm) {
                         {5, "-1", 0, {"-1"}, "", true}};
   for (const Case& expected : cases) {
     SCOPED_TRACE(expected.id);
-    const Row& row = *table.Find(expected.id);
+    const Row row = table.Find(expected.id);
     EXPECT_EQ(row.Text("a"), expected.text);
     EXPECT_EQ(row.Number("b"), expected.number);
     EXPECT_EQ(row.List("a"), expected.list);
@@ -92,8 +92,8 @@ TEST(Table, RefusesAFaultyTextAsAWhole) {
   EXPECT_EQ(Refusal([&] { table.Read("id|n\r\n#\r\n2|a|\r\n"); }),
             "Drop has more cells than columns in row 2");
   EXPECT_EQ(table.size(), 1);
-  EXPECT_EQ(table.Find(1)->Text("n"), "old");
-  EXPECT_EQ(Read("id|n\r\n#\r\n2|a|b\r\n", SurplusCells::Skip).Find(2)->Text("n"), "a");
+  EXPECT_EQ(table.Find(1).Text("n"), "old");
+  EXPECT_EQ(Read("id|n\r\n#\r\n2|a|b\r\n", SurplusCells::Skip).Find(2).Text("n"), "a");
 }
 
 TEST(Table, TextsReadIntoOneTableShareTheirIds) {
@@ -103,9 +103,9 @@ TEST(Table, TextsReadIntoOneTableShareTheirIds) {
   EXPECT_EQ(Refusal([&] { table.Add("ID|Name\r\n#\r\n3|friend\r\n1|again\r\n4|late\r\n"); }),
             "_SoldierBasicInfo has duplicate key 1");
   EXPECT_EQ(table.size(), 3);
-  EXPECT_EQ(table.Find(1)->Text("Name"), "own");
-  EXPECT_EQ(table.Find(2)->Text("Name"), "enemy");
-  EXPECT_EQ(table.Find(3)->Text("Name"), "friend");
+  EXPECT_EQ(table.Find(1).Text("Name"), "own");
+  EXPECT_EQ(table.Find(2).Text("Name"), "enemy");
+  EXPECT_EQ(table.Find(3).Text("Name"), "friend");
 }
 
 }  // namespace

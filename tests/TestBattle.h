@@ -15,7 +15,7 @@ inline BattlePlayerTeamData Army(std::string_view cards) {
   Table armies("armies");
   armies.Read(fmt::format("id|general_id|soldier_id\r\n#\r\n1|4001|{}\r\n", cards));
   BattlePlayerTeamData army;
-  army.UpdateDataByChallengeTable(*armies.Find(1));
+  army.UpdateDataByChallengeTable(armies.Find(1));
   return army;
 }
 

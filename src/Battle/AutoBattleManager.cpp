@@ -15,8 +15,8 @@ AutoBattleManager::AutoBattleManager(BattleScene& battle, BattlePlayerData& play
     : battle_(battle), playerData_(playerData) {
   for (const E_SOLDIERTYPE type : {E_SOLDIERTYPE::TANK, E_SOLDIERTYPE::INFANTRY, E_SOLDIERTYPE::VEHICLE}) {
     for (std::size_t i = 0; i < playerData.cardList.size(); ++i) {
-      const Row* card = The<CardConfigData>().Get(playerData.cardList[i].soldierDynamic->CardID);
-      if (card && card->Kind<E_SOLDIERTYPE>("Type") == type) cards_.push_back(int(i) + 1);
+      const Row card = The<CardConfigData>().Get(playerData.cardList[i].soldierDynamic->CardID);
+      if (card && card.Kind<E_SOLDIERTYPE>("Type") == type) cards_.push_back(int(i) + 1);
     }
   }
 }
@@ -44,7 +44,7 @@ void AutoBattleManager::AutoReleaseSkills() {
 
 // Focus fire is nothing for it.
 const BattleUnitActor* AutoBattleManager::TargetOf(const BattleSkill& skill) const {
-  switch (skill.SkillConfig->Kind<GeneralSkillType>("Type")) {
+  switch (skill.SkillConfig.Kind<GeneralSkillType>("Type")) {
     using enum GeneralSkillType;
     case linearBomb:
     case pointBomb:

@@ -34,7 +34,7 @@ void BattleManager_EnterFirstBattle() {
   BattleEntry entry{.battleType = protomessage::BATTLE_PVE_TYPE,
                     .battleMode = E_BATTLE_MODE::FirstBattle,
                     .stage = ToText(GlobalConfig::GetParamValue(E_ParamType::Guide_Gate))};
-  if (const Row* stage = The<LevelInfo>().Find(entry.stage)) entry.sceneName = stage->Text("SceneName");
+  if (const Row stage = The<LevelInfo>().Find(entry.stage)) entry.sceneName = stage.Text("SceneName");
   entry.self.SetupFirstBattleData();
   Switch(std::move(entry));
 }

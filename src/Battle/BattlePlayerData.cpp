@@ -25,8 +25,8 @@ namespace {
 // None when a soldier of the card has no row, or the card has no soldiers.
 std::optional<BattleCard> MakeCard(const std::shared_ptr<CardData>& card) {
   BattleCard made{.soldierDynamic = card};
-  const Row* row = The<CardConfigData>().Get(card->CardID);
-  if (row) made.cooldown = row->Number("cd");
+  const Row row = The<CardConfigData>().Get(card->CardID);
+  if (row) made.cooldown = row.Number("cd");
   for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(*card)) {
     const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(kind.id);
     if (!soldier) {
@@ -89,13 +89,13 @@ void BattlePlayerData::InitSkills() {
   if (!battlePlayerTeamData.general) return;
   for (const auto& slot : The<GeneralHelper>().GetGeneralActiveSkillByData(*battlePlayerTeamData.general)) {
     if (!slot || !slot->state) continue;
-    const Row* row = The<GeneralSkillConfigData>().Find(slot->skillID);
+    const Row row = The<GeneralSkillConfigData>().Find(slot->skillID);
     if (!row) {
       LogError(slot->skillID + "skillID cannot be found");
       continue;
     }
     BattleSkill skill{.ID = slot->skillID, .SkillConfig = row};
-    skill.cooldown = row->Number("CD");
+    skill.cooldown = row.Number("CD");
     skillList.push_back(skill);
   }
 }

@@ -34,7 +34,7 @@ struct BattleCard : BattleSlot {
 
 struct BattleSkill : BattleSlot {
   std::string ID;
-  const Row* SkillConfig;
+  Row SkillConfig;
 };
 
 // One side of a battle: its energy, its population, its cards and its general's skills.

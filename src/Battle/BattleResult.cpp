@@ -103,12 +103,12 @@ void BattleResult::CountLoss(const BattleUnitActor& unit) {
 
 void BattleResult::GameOver() {
   isOver_ = true;
-  if (const Row* stage = The<LevelInfo>().Find(battle_.entry.stage)) {
+  if (const Row stage = The<LevelInfo>().Find(battle_.entry.stage)) {
     const BattleFacts facts = FactsOf(battle_);
-    const auto conditions = StarConditions(*stage);
+    const auto conditions = StarConditions(stage);
     for (std::size_t i = 0; i < starInfo_.won.size(); ++i) {
-      const Row* condition = The<StageStarConfig>().Get(conditions[i]);
-      starInfo_.won[i] = condition && JudgeSingleStar(*condition, facts);
+      const Row condition = The<StageStarConfig>().Get(conditions[i]);
+      starInfo_.won[i] = condition && JudgeSingleStar(condition, facts);
       starInfo_.count += starInfo_.won[i];
     }
   }

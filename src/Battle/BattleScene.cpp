@@ -29,14 +29,14 @@ constexpr std::uint64_t battleSeed = 1000;
 constexpr std::size_t mostBodies = 5;
 constexpr double firstBattleDelay = 2;  // seconds from its result until the guide goes on
 
-const Row* StageOf(const BattleEntry& entry) {
-  return entry.stage.empty() ? nullptr : The<LevelInfo>().Find(entry.stage);
+Row StageOf(const BattleEntry& entry) {
+  return entry.stage.empty() ? Row() : The<LevelInfo>().Find(entry.stage);
 }
 
 double TimeLimit(const BattleEntry& entry) {
   if (entry.playBack) return entry.playBack->battleTime;
   if (entry.timeLimit) return *entry.timeLimit;
-  if (const Row* stage = StageOf(entry)) return stage->Number("time_limit");
+  if (const Row stage = StageOf(entry)) return stage.Number("time_limit");
   LogWarning("stage " + entry.stage + " has no row, so its battle has no time limit");
   return std::numeric_limits<double>::infinity();
 }
@@ -55,7 +55,7 @@ double SecondsSince(double time) { return std::round((host::GameTime() - time) *
 BattleScene::BattleScene(BattleEntry given)
     : SceneBase(E_SCENE_ID::BATTLE_SCENE),
       entry(std::move(given)),
-      stageInfo(entry.isScaledByStage ? StageOf(entry) : nullptr),
+      stageInfo(entry.isScaledByStage ? StageOf(entry) : Row()),
       DEBUG_ON(host::IsEditor() && host::isOpenDebug()),
       maxEnemyPop(getPublicVariable("Population_MAX_Enemy")),
       selfPlayerData(*this, E_CAMP::PLAYER, entry.self),

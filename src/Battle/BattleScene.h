@@ -56,8 +56,8 @@ class BattleScene final : public SceneBase {
   double Limit_Time() const { return limitTime_; }  // infinite for none
 
   const BattleEntry entry;
-  const Row* const stageInfo;  // makes monsters and bases stronger; null for none
-  const bool DEBUG_ON;         // shows what units think
+  const Row stageInfo;  // makes monsters and bases stronger; null for none
+  const bool DEBUG_ON;  // shows what units think
   const DamageConstants damageConstants;
 
   E_BATTLE_STATE gameState = E_BATTLE_STATE::Initial;

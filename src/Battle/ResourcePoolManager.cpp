@@ -88,11 +88,11 @@ void ResourcePoolManager::AnalysePreLoadEffectFromGeneralSkill(const std::string
 }
 
 void ResourcePoolManager::InitEffectWithSkillID(const std::string& id) {
-  const Row* skill = The<GeneralSkillConfigData>().Get(id);
+  const Row skill = The<GeneralSkillConfigData>().Get(id);
   if (!skill) return;
   for (const char* effect : {"Effect1", "Effect2", "Effect3", "compositeEffectID"})
-    AddEffect(skill->Id(effect));
-  if (const auto buff = skill->Id("buffID")) AddBuffEffect(*buff);
+    AddEffect(skill.Id(effect));
+  if (const auto buff = skill.Id("buffID")) AddBuffEffect(*buff);
 }
 
 void ResourcePoolManager::AddResourceToPreLoadList() {
@@ -105,9 +105,9 @@ void ResourcePoolManager::AddResourceToPreLoadList() {
     }
   }
   for (const BattleSkill& skill : battle_.selfPlayerData.skillList) {
-    AddEffectToPreLoadList(skill.SkillConfig->Text("prompt"));
+    AddEffectToPreLoadList(skill.SkillConfig.Text("prompt"));
     AnalysePreLoadEffectFromGeneralSkill(skill.ID);
-    const std::string icon = skill.SkillConfig->Text("ICON");
+    const std::string icon = skill.SkillConfig.Text("ICON");
     MakePool(host::LoadResource(icon), icon, 0);
   }
   for (const BattleSkill& skill : battle_.opponentPlayerData.skillList)
@@ -132,13 +132,13 @@ void ResourcePoolManager::PreLoadResource() {
                   modelPreLoadList_.size()));
   LoadModelResource();
   for (const std::string& sound : soundPreLoadList_) {
-    const Row* row = The<AudioConfigData>().Get(sound);
+    const Row row = The<AudioConfigData>().Get(sound);
     if (!row) {
       LogError("audio id : " + sound + " is error, please check AudioCfg.txt");
       Loaded(soundResourceCount_, "Sound");
       continue;
     }
-    The<AudioManager>().PreloadAudio(row->Text("Path"),
+    The<AudioManager>().PreloadAudio(row.Text("Path"),
                                      battle_.scope.Late([this] { Loaded(soundResourceCount_, "Sound"); }));
   }
 }

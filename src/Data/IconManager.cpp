@@ -25,8 +25,8 @@ IconPair GetNormalIcon(std::string_view field) {
 }
 
 IconPair GetHeroIcon(const RowId& general) {
-  const Row* row = The<GeneralHelper>().GetGeneralInfo(general);
-  return row ? row->Icon("Head") : IconPair();
+  const Row row = The<GeneralHelper>().GetGeneralInfo(general);
+  return row ? row.Icon("Head") : IconPair();
 }
 
 IconPair GetSoldierIcon(const RowId& card, int star) { return GF_GetSoldierIcon(card, star); }

@@ -94,19 +94,19 @@ ItemLook MissingRow(const char* table, const RowId& id) {
 }
 
 ItemLook CardLook(const RowId& id, CardPicture picture, int star) {
-  const Row* row = The<CardConfigData>().Find(id);
+  const Row row = The<CardConfigData>().Find(id);
   if (!row) return MissingRow("_CardInfoList", id);
   const CardStar card = *The<CardConfigData>().GetStar(id, star);
   if (card.name.empty()) Miss("CardInfo Miss " + id.text + " cardname_" + std::to_string(star));
   return {TextOf(card.name), picture == CardPicture::Head ? card.head : card.icon, star,
-          row->Kind<E_Nations>("Nationality")};
+          row.Kind<E_Nations>("Nationality")};
 }
 
 ItemLook GeneralLook(const RowId& id) {
-  const Row* row = The<GeneralHelper>().GetGeneralInfo(id);
+  const Row row = The<GeneralHelper>().GetGeneralInfo(id);
   if (!row) return MissingRow("GetGeneralInfo", id);
-  return {The<GeneralHelper>().GetGeneralName(id), row->Icon("Icon"), row->Whole("star"),
-          row->Kind<E_Nations>("Nation")};
+  return {The<GeneralHelper>().GetGeneralName(id), row.Icon("Icon"), row.Whole("star"),
+          row.Kind<E_Nations>("Nation")};
 }
 
 struct Columns {
@@ -115,8 +115,8 @@ struct Columns {
 
 ItemLook TableLook(const ConfigTable& table, const RowId& id, int star, const char* missing = nullptr,
                    Columns columns = {}) {
-  const Row* row = table.Get(id);
-  if (row) return {TextOf(row->Text(columns.name)), row->Icon(columns.icon), star};
+  const Row row = table.Get(id);
+  if (row) return {TextOf(row.Text(columns.name)), row.Icon(columns.icon), star};
   return missing ? MissingRow(missing, id) : ItemLook();
 }
 

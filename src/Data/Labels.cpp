@@ -14,9 +14,9 @@ namespace {
 
 std::string OtherTableValue(const Row& row, std::string_view table, const std::string& field) {
   if (table != "newBuff") return "0";
-  const Row* buff = The<BuffConfigData>().Find(row.Text("buffID"));
-  if (!buff || !buff->Has(field)) throw Fault("newBuff表中[" + field + "]属性不存在");
-  return buff->Text(field);
+  const Row buff = The<BuffConfigData>().Find(row.Text("buffID"));
+  if (!buff || !buff.Has(field)) throw Fault("newBuff表中[" + field + "]属性不存在");
+  return buff.Text(field);
 }
 
 std::string PlaceValue(const Row& row, const std::string& place) {

@@ -40,9 +40,12 @@ std::string_view Row::Cell(std::size_t position) const {
 
 // A null view, not just an empty one, when the row has no such cell.
 std::string_view Row::Cell(std::string_view column) const {
+  if (!sheet_) return {};
   const auto found = sheet_->columns.find(column);
   return found != sheet_->columns.end() && found->second < cells_ ? Cell(found->second) : std::string_view();
 }
+
+std::string Row::Key() const { return sheet_ ? std::string(Cell(0)) : ""; }
 
 std::string Row::Text(std::string_view column) const { return std::string(Cell(column)); }
 
@@ -114,14 +117,13 @@ void Table::AddRow(const Row& row) {
   rows_.push_back(row);
 }
 
-const Row* Table::Find(const RowId& id) const {
+Row Table::Find(const RowId& id) const {
   const auto found = places_.find(id.text);
-  return found == places_.end() ? nullptr : &rows_[found->second];
+  return found == places_.end() ? Row() : rows_[found->second];
 }
 
-std::vector<const Row*> Table::Ascending() const {
-  std::vector<const Row*> rows;
-  for (const Row& row : rows_) rows.push_back(&row);
+std::vector<Row> Table::Ascending() const {
+  std::vector<Row> rows = rows_;
   std::ranges::sort(rows, {}, &Row::Key);
   return rows;
 }

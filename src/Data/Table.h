@@ -33,9 +33,14 @@ struct RowId {
   std::string text;
 };
 
-// A record of a text table. It never changes.
+// A record of a text table, as light as a string_view. It never changes, and lives as long as its table has
+// it. One that isn't there has no cells.
 class Row {
  public:
+  Row() = default;
+  explicit operator bool() const { return sheet_; }
+  bool operator==(const Row&) const = default;
+
   std::string Text(std::string_view column) const;  // "" without a cell
   double Number(std::string_view column) const;     // 0 when the cell is no number
   template <std::signed_integral Type = int>
@@ -52,7 +57,7 @@ class Row {
     return Enum(Whole(column));
   }
   bool Has(std::string_view column) const;  // cells at the end may be left off
-  std::string Key() const { return std::string(Cell(0)); }
+  std::string Key() const;
 
  private:
   friend class Table;
@@ -62,8 +67,8 @@ class Row {
   std::string_view Cell(std::size_t position) const;
   std::string_view Cell(std::string_view column) const;
 
-  const Sheet* sheet_;
-  std::uint32_t first_, cells_;
+  const Sheet* sheet_ = nullptr;
+  std::uint32_t first_ = 0, cells_ = 0;
 };
 
 // What becomes of cells that no column has.
@@ -83,11 +88,11 @@ class Table {
   // Adds the rows of one more text, whose ids must be new. Those before a fault are added.
   void Add(std::string text);
 
-  const Row* Find(const RowId& id) const;  // null when there is none
+  Row Find(const RowId& id) const;
   std::size_t size() const { return rows_.size(); }
   auto begin() const { return rows_.begin(); }
   auto end() const { return rows_.end(); }
-  std::vector<const Row*> Ascending() const;  // in the order of the ids as texts: 10, 100, 9
+  std::vector<Row> Ascending() const;  // in the order of the ids as texts: 10, 100, 9
 
  private:
   void AddRow(const Row& row);

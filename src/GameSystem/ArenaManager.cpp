@@ -145,8 +145,8 @@ void ArenaManager::UpdateKeyNoticeTimer() {
 
 void ArenaManager::SetSeason(int season) {
   if (season == 0 || std::exchange(season_, season) == season) return;
-  const Row* row = The<TournamentInfoList>().Find(season);
-  seasonEnd_ = row ? ReadTime(row->Text("end_time")) : std::nullopt;
+  const Row row = The<TournamentInfoList>().Find(season);
+  seasonEnd_ = row ? ReadTime(row.Text("end_time")) : std::nullopt;
   The<TimeUtils>().WhenSet([] {
     ArenaManager& arena = The<ArenaManager>();
     const auto left = arena.GetSeasonTime();
@@ -165,7 +165,7 @@ const BattlePlayerTeamData* ArenaManager::GetChallengeItemData(const std::string
   return found == Challenge.end() ? nullptr : &*found;
 }
 
-const Row& GetArenaTier(std::int64_t integral) {
+Row GetArenaTier(std::int64_t integral) {
   const RankInfoList& tiers = The<RankInfoList>();
   if (tiers.size() == 0) throw Fault("the arena has no tiers");
   const auto tier = std::ranges::find_if(

@@ -96,6 +96,6 @@ class ArenaManager {
 };
 
 // The tier of so many points: the first whose score they don't exceed, or else the last.
-const Row& GetArenaTier(std::int64_t integral);
+Row GetArenaTier(std::int64_t integral);
 
 }  // namespace game

@@ -75,10 +75,10 @@ void CommonArmy::EnterBattle(BattleEntry battle) const {
   const auto general = GetGeneralId();
   const std::vector<std::string> cards = GetSoldierIds();
   if (!general || cards.empty()) return ShowTipsByTextID(TextConfigMapping::TeamInvalid);
-  const Row* map = The<LevelInfo>().Find(battle.stage);
+  const Row map = The<LevelInfo>().Find(battle.stage);
   if (!map) return LogError("no stage " + battle.stage);
-  battle.sceneName = map->Text("SceneName");
-  battle.displayName = GetText(map->Text("Name"));
+  battle.sceneName = map.Text("SceneName");
+  battle.displayName = GetText(map.Text("Name"));
   battle.isScaledByStage = true;
   battle.self.UpdateDataByTeam(*general, cards);
   BattleManager_EnterBattle(std::move(battle));

@@ -15,7 +15,7 @@ using namespace protomessage;
 std::vector<Goods> DailyDungeon::GetRewards() const {
   std::vector<Goods> rewards;
   if (gold > 0) rewards.push_back({.type = E_ItemType::Gold, .count = gold});
-  const Drop drop = The<DropConfigData>().GetDropInfoByDropID(row->Text("dropId"));
+  const Drop drop = The<DropConfigData>().GetDropInfoByDropID(row.Text("dropId"));
   std::ranges::transform(drop, std::back_inserter(rewards), &DropEntry::Least);
   return rewards;
 }
@@ -25,7 +25,7 @@ void DailyDungeonManager::Parse(const SCOpenGuerdonEctypeView& view) {
   int index = 0;
   for (const GuerdonEctypeInfo& dungeon : view.pbguerdonectypeinfo()) {
     ++index;
-    const Row* row = The<DailyDungeonData>().Get(dungeon.guerdonectypeid());
+    const Row row = The<DailyDungeonData>().Get(dungeon.guerdonectypeid());
     if (!row) continue;
     dungeons_.push_back({.row = row,
                          .stage = std::to_string(dungeon.stageid()),
@@ -47,7 +47,7 @@ const DailyDungeon* DailyDungeonManager::GetLastDungeon(const DailyDungeon& from
 }
 
 void DailyDungeonManager::EnterBattle(const DailyDungeon& dungeon) const {
-  const Row& row = *dungeon.row;
+  const Row row = dungeon.row;
   army.EnterBattle({.battleType = BATTLE_GUERDON_TYPE,
                     .hudName = GetText(row.Text("name")),
                     .stage = dungeon.stage,

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Data/ConfigData/Goods.h"
+#include "Data/Table.h"
 #include "GameSystem/CommonArmy.h"
 
 namespace protomessage {
@@ -13,15 +14,13 @@ class SCOpenGuerdonEctypeView;
 
 namespace game {
 
-class Row;
-
 namespace GLOBAL_EVENT_SEVERMSG {
 inline const Event<> DAILYDUNGEON_UI_UPDATE{"DAILYDUNGEON_UI_UPDATE"};  // the server has told what is open
 }
 
 // A dungeon that is open, on a map of the campaign.
 struct DailyDungeon {
-  const Row* row = nullptr;  // of its kind; null for none
+  Row row;  // of its kind; null for none
   std::string stage;
   int index = 0;                 // its place in what the server has told
   std::int64_t refreshTime = 0;  // milliseconds that were left then

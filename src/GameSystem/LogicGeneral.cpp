@@ -13,9 +13,9 @@ namespace game::LogicGeneral {
 bool Cost::IsInDiamonds() const { return GlobalFunction_GetMoneyTypeForID(money) == protomessage::DIAMOND; }
 
 std::optional<Cost> GetGeneralUpgradeCost(int level) {
-  const Row* row = The<General_Upgrade_Gold>().Find(level);
+  const Row row = The<General_Upgrade_Gold>().Find(level);
   if (!row) return {};
-  return Cost{row->Whole("type"), row->Whole<std::int64_t>("resource")};
+  return Cost{row.Whole("type"), row.Whole<std::int64_t>("resource")};
 }
 
 int GetCostMoney(double seconds) {

@@ -60,7 +60,7 @@ void EnterBattle(const CSEnterStage& request, const std::string& chapter,
                     .history = std::move(history),
                     .chapter = chapter,
                     .army = request.firstarmyid() + 1};
-  if (const Row* row = The<LevelInfo>().Find(stage)) entry.sceneName = row->Text("SceneName");
+  if (const Row row = The<LevelInfo>().Find(stage)) entry.sceneName = row.Text("SceneName");
   entry.self.UpdateSelfData(entry.army);
   BattleManager_EnterBattle(std::move(entry));
   LogWarning("SCEnterStageHandle");
@@ -123,28 +123,28 @@ void LogicStageInfo::SendEnterStageInfo() {
   The<NetManagerBridge>().Send(request);
 }
 
-const Row* LogicStageInfo::GetSelectLevelInfo() {
+Row LogicStageInfo::GetSelectLevelInfo() {
   const std::string& stage = The<stageDataManger>().CurrentSelectLevel;
-  const Row* row = The<LevelInfo>().Find(stage);
+  const Row row = The<LevelInfo>().Find(stage);
   if (!row) Log(stage + "不存在关卡表");
   return row;
 }
 
 double LogicStageInfo::GetStageRecommendPower() {
-  const Row* stage = GetSelectLevelInfo();
-  return stage ? stage->Number("recommendedPower") * stage->Number("strength") : 0;
+  const Row stage = GetSelectLevelInfo();
+  return stage ? stage.Number("recommendedPower") * stage.Number("strength") : 0;
 }
 
 std::vector<ResourceReward> LogicStageInfo::GetStageResourceReward() {
-  const Row* stage = GetSelectLevelInfo();
+  const Row stage = GetSelectLevelInfo();
   if (!stage) return {};
-  return {{.count = stage->Whole<std::int64_t>("gold"), .ItemType = E_ItemType::Gold}};
+  return {{.count = stage.Whole<std::int64_t>("gold"), .ItemType = E_ItemType::Gold}};
 }
 
 Drop LogicStageInfo::GetStageRewardDrops() {
-  const Row* stage = GetSelectLevelInfo();
+  const Row stage = GetSelectLevelInfo();
   if (!stage) return {};
-  Drop drop = The<DropConfigData>().GetDropInfoByDropID(stage->Text("dropId"));
+  Drop drop = The<DropConfigData>().GetDropInfoByDropID(stage.Text("dropId"));
   std::erase_if(drop, [](const DropEntry& entry) { return entry.type == E_ItemType::TeamExp; });
   return drop;
 }

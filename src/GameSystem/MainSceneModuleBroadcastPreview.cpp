@@ -11,13 +11,13 @@
 namespace game {
 
 void MainSceneModuleBroadcastPreview::AutoFightNotice(const std::string& general, const std::string& army) {
-  if (const Row* row = The<GeneralHelper>().GetGeneralInfo(general))
-    AddData({NoticeKind::AutoFight, army, row->Icon("Icon")});
+  if (const Row row = The<GeneralHelper>().GetGeneralInfo(general))
+    AddData({NoticeKind::AutoFight, army, row.Icon("Icon")});
 }
 
 void MainSceneModuleBroadcastPreview::GeneralUpgradeNotice(const std::string& general) {
-  if (const Row* row = The<GeneralHelper>().GetGeneralInfo(general))
-    AddData({NoticeKind::GeneralUpgrade, "", row->Icon("Icon")});
+  if (const Row row = The<GeneralHelper>().GetGeneralInfo(general))
+    AddData({NoticeKind::GeneralUpgrade, "", row.Icon("Icon")});
 }
 
 void MainSceneModuleBroadcastPreview::TreatNotice(const std::string& id) {

@@ -70,9 +70,9 @@ void SetAutoFightNotification() {
   std::optional<double> last;
   for (const auto& [seconds, run] : ends) {
     const int id = 100 + ToWhole(double(run));
-    const Row* row = The<NotificationData>().Get(id);
-    if (!row || (last && seconds < *last + row->Number("group_interval"))) continue;
-    SendNotification(id, *row, seconds);
+    const Row row = The<NotificationData>().Get(id);
+    if (!row || (last && seconds < *last + row.Number("group_interval"))) continue;
+    SendNotification(id, row, seconds);
     last = seconds;
   }
 }
@@ -82,9 +82,9 @@ void SetAutoFightNotification() {
 void NotificationManager_RegisterNotification() {
   SetAutoFightNotification();
   for (const auto& [id, left] : notifications) {
-    const Row* row = The<NotificationData>().Get(id);
+    const Row row = The<NotificationData>().Get(id);
     const double seconds = left();
-    if (row && row->Number("condition_time") < seconds) SendNotification(id, *row, seconds);
+    if (row && row.Number("condition_time") < seconds) SendNotification(id, row, seconds);
   }
 }
 

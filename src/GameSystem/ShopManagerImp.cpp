@@ -39,7 +39,7 @@ void ShopManagerImp::Buy(const Row& item) {
 
 void ShopManagerImp::DrawCardOne(const Row& item) {
   if (std::exchange(isAwaited_, true)) return;
-  buyData_ = &item;
+  buyData_ = item;
   The<PlayerItemTipLogic>().SetForbidDropMark(true);
   GlobalSendMessage::SendCSDrawCard(ToWhole(item.Key()));
 }

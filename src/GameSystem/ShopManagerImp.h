@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "Data/Table.h"
 #include "Framework/LuaEventManager.h"
 
 namespace protomessage {
@@ -12,8 +13,6 @@ class SCShopData;
 }
 
 namespace game {
-
-class Row;
 
 // The pages of the shop, as the tables number them. None stands for all of them.
 enum class UI_Shop_Controller_ShopPage {
@@ -47,7 +46,7 @@ class ShopManagerImp {
   void Buy(const Row& item);
   void DrawCardOne(const Row& item);
   void EndPurchase() { isAwaited_ = false; }
-  const Row* getBuyData() const { return buyData_; }  // the last draw; null before the first
+  Row getBuyData() const { return buyData_; }  // the last draw; null before the first
 
   bool IsInServerData(const std::string& item) const { return shopServerData_.contains(item); }
   int GetItemBuyCount(const std::string& item) const;                   // how often it may still be bought
@@ -63,7 +62,7 @@ class ShopManagerImp {
  private:
   std::map<std::string, int> shopServerData_;  // what is sold, and how often it may still be bought
   std::int64_t nextRefreshTime_ = 0;
-  const Row* buyData_ = nullptr;
+  Row buyData_;
   bool isAwaited_ = false;  // the server's answer to a purchase
   bool remindState_ = true, remindGiftState_ = true;
 };

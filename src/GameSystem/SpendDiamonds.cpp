@@ -37,7 +37,7 @@ void SpendOnShopItem(const Row& item, std::function<void()> onOK) {
 }
 
 void BuyShopItem(const Row& item) {
-  const auto send = [&item] { The<ShopManagerImp>().Buy(item); };
+  const auto send = [item] { The<ShopManagerImp>().Buy(item); };
   const auto money = GlobalFunction_GetMoneyTypeForID(item.Whole("price_type"));
   if (money == protomessage::DIAMOND) return SpendOnShopItem(item, send);
   send();

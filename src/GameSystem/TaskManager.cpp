@@ -15,8 +15,8 @@ namespace {
 
 // None without a row.
 std::optional<E_TaskType> TypeOf(const Task& task) {
-  const Row* row = The<TaskInfoList>().Find(task.taskID);
-  return row ? std::optional(row->Kind<E_TaskType>("type")) : std::nullopt;
+  const Row row = The<TaskInfoList>().Find(task.taskID);
+  return row ? std::optional(row.Kind<E_TaskType>("type")) : std::nullopt;
 }
 
 }  // namespace

@@ -37,17 +37,17 @@ bool AdjutantKarmaIsActive(const std::string& adjutant, const Row& karma) {
 }
 
 std::optional<std::string> GetAdjutantSkillID(const std::string& adjutant) {
-  const Row* row = The<AdjutantInfoList>().Find(adjutant);
+  const Row row = The<AdjutantInfoList>().Find(adjutant);
   if (!row) return {};
-  for (const std::string& id : row->List("karma_id")) {
-    const Row* karma = The<KarmaInfoList>().Find(id);
+  for (const std::string& id : row.List("karma_id")) {
+    const Row karma = The<KarmaInfoList>().Find(id);
     if (!karma) {
       Log("缘分id" + id + "不存在Karma.txt");
       return {};
     }
-    if (AdjutantKarmaIsActive(adjutant, *karma)) return karma->Text("general_skill");
+    if (AdjutantKarmaIsActive(adjutant, karma)) return karma.Text("general_skill");
   }
-  return row->Text("skill");
+  return row.Text("skill");
 }
 
 std::string GlobalFunction_GetAdjutantName(const std::string& name, int endowed) {

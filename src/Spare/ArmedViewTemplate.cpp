@@ -29,8 +29,8 @@ void Show(const std::vector<host::Sprite>& widgets, const Icons& icons) {
 
 template <class Table>
 IconPair IconOf(const RowId& id, std::string_view column) {
-  const Row* row = The<Table>().Find(id);
-  return row ? row->Icon(column) : IconPair();
+  const Row row = The<Table>().Find(id);
+  return row ? row.Icon(column) : IconPair();
 }
 
 Icons OpenSkills(const GeneralSkills& skills, IconPair (*icon)(const RowId& skill, std::string_view column),
@@ -88,8 +88,8 @@ void ArmedViewTemplate::InitOwnData() const {
   Show(InitiativeIconTable,
        OpenSkills(general.initiativeSkillList, IconOf<GeneralSkillConfigData>, "skillicon"));
   Show(PassivitySkillIconTable, OpenSkills(general.SkillList, IconOf<GeneralPassiveSkillConfigData>, "ICON"));
-  const Row* row = The<GeneralHelper>().GetGeneralInfo(general.CardID);
-  AbilityType.SetText(row ? GameStrings::GetArmyTypeNames(row->Kind<E_SOLDIERTYPE>("Type")) : "");
+  const Row row = The<GeneralHelper>().GetGeneralInfo(general.CardID);
+  AbilityType.SetText(row ? GameStrings::GetArmyTypeNames(row.Kind<E_SOLDIERTYPE>("Type")) : "");
   const auto worth =
       GeneralMainUI_GetAttribute(general.CardID, general.Level, general.Star, int(general.Quality))
           .value_or(GeneralAttributes());

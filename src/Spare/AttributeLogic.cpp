@@ -22,13 +22,13 @@ using enum E_PropertyType;
 
 std::optional<GeneralAttributes> GeneralMainUI_GetAttribute(const RowId& general, int level, int star,
                                                             int color) {
-  const Row* row = The<GeneralHelper>().GetGeneralInfo(general);
+  const Row row = The<GeneralHelper>().GetGeneralInfo(general);
   if (!row) return {};
   const auto at = [&](E_PropertyType property) {
     const double growth = The<GeneralUpgradeConfigData>().GetRatio(general, std::min(color, 4), property);
     const double starRatio =
         The<GeneralUpgradeStarConfigData>().GetRatio(std::min(star, 5), E_SOLDIERTYPE::TANK, property);
-    return GeneralHelper::GetBaseProperty(*row, property) + (level - 1) * growth * starRatio;
+    return GeneralHelper::GetBaseProperty(row, property) + (level - 1) * growth * starRatio;
   };
   return GeneralAttributes{.HP = at(HpMax), .ATK = at(Attack), .DEF = at(Defense)};
 }
@@ -41,13 +41,13 @@ std::optional<GeneralAttributes> AttributeLogicGetGeneral(const std::string& id)
 
 GeneralAttributes AttributeLogicGetEquipment(const std::string& id) {
   const auto [piece, kind] = The<PlayerGeneralEquipsData>().GetEquipData(id);
-  const Row* growth = piece ? The<GeneralEquipByColorinfo>().Get(piece->EquipmentID) : nullptr;
-  const Row* base = The<MainBaseEffectRatio>().Get(1);
+  const Row growth = piece ? The<GeneralEquipByColorinfo>().Get(piece->EquipmentID) : Row();
+  const Row base = The<MainBaseEffectRatio>().Get(1);
   if (!growth || !base) return {};
   const auto at = [&, piece = piece, kind = kind](const char* column, const char* perLevel) {
-    return kind->Number(column) + piece->level *
-                                      growth->Number(fmt::format("Color{}_{}", piece->Color, perLevel)) *
-                                      base->Number("Equip");
+    return kind.Number(column) + piece->level *
+                                     growth.Number(fmt::format("Color{}_{}", piece->Color, perLevel)) *
+                                     base.Number("Equip");
   };
   return {at("HP", "HP"), at("ATK", "attack"), at("DEF", "defense"), at("Explode_res", "explode"),
           at("Burn_res", "burn")};
@@ -74,13 +74,13 @@ std::optional<SoliderAttributes> GetSoliderAttribute(const RowId& id, const RowI
                              at(ExplosionResist), at(BurnResist), soldier->critical * 1000};
   };
   if (level <= 1) return with([](E_PropertyType) { return 0; });
-  const Row* kind = The<CardConfigData>().Get(card);
+  const Row kind = The<CardConfigData>().Get(card);
   const Ratios* growth = The<SoldierUpgradeConfigData>().Get(id);
   const Ratios* starRatios = The<SoldierUpgradeStarConfigData>().Get(star);
   if (!kind || !growth || !starRatios) return {};
   return with([&](E_PropertyType property) {
     return (level - 1) * growth->Find(int(quality), property).value_or(0) *
-           starRatios->Find(kind->Whole("Type"), property).value_or(0);
+           starRatios->Find(kind.Whole("Type"), property).value_or(0);
   });
 }
 

@@ -45,8 +45,8 @@ std::vector<std::string> GetEffect(const std::string& cell) {
 double TotalPopulation(const Row& card, const Table& soldiers) {
   double total = 0;
   for (const auto& part : card.Entries("soldiers", 2)) {
-    const Row* soldier = soldiers.Find(part[0]);
-    if (soldier) total += ToNumber(part[1]).value_or(0) * soldier->Number("population");
+    const Row soldier = soldiers.Find(part[0]);
+    if (soldier) total += ToNumber(part[1]).value_or(0) * soldier.Number("population");
   }
   return total;
 }

@@ -7,35 +7,35 @@ namespace game {
 
 namespace {
 
-const Row* Find(const RowId& id) { return The<AudioConfigData>().Get(id); }
+Row Find(const RowId& id) { return The<AudioConfigData>().Get(id); }
 
 // Plays a row's clip with one of the host's calls.
 template <class... Arguments>
 host::Sound Play(const RowId& id, host::Sound (*play)(std::string_view, Arguments...),
                  std::type_identity_t<Arguments>... arguments) {
-  const Row* row = Find(id);
-  return row ? play(row->Text("Path"), arguments...) : host::Sound();
+  const Row row = Find(id);
+  return row ? play(row.Text("Path"), arguments...) : host::Sound();
 }
 
 template <class Where>
 host::Sound PlayLimited(const RowId& id, host::Sound (*play)(std::string_view, double, int, Where),
                         Where where) {
-  const Row* row = Find(id);
-  return row ? play(row->Text("Path"), row->Number("volume"), row->Whole("amount"), where) : host::Sound();
+  const Row row = Find(id);
+  return row ? play(row.Text("Path"), row.Number("volume"), row.Whole("amount"), where) : host::Sound();
 }
 
 }  // namespace
 
 void AudioManager::PlayMusic(const RowId& id) {
-  if (const Row* row = Find(id)) host::AudioManager::PlayMusic(row->Text("Path"));
+  if (const Row row = Find(id)) host::AudioManager::PlayMusic(row.Text("Path"));
 }
 
 void AudioManager::PlayMusicList(const std::vector<int>& ids) {
   host::AudioManager::ClearLoopBgMusicList();
   for (int id : ids) {
-    const Row* row = Find(id);
+    const Row row = Find(id);
     if (!row) return;
-    host::AudioManager::AddBgMusicPath(row->Text("Path"), row->Number("volume"));
+    host::AudioManager::AddBgMusicPath(row.Text("Path"), row.Number("volume"));
   }
   host::AudioManager::PlayLoopMusic();
 }
@@ -48,9 +48,9 @@ bool AudioManager::GetMusicMuteStatus() const { return host::AudioManager::GetMu
 bool AudioManager::GetSoundMuteStatus() const { return host::AudioManager::GetSoundMuteStatus(); }
 
 host::Sound AudioManager::PlayAudio(const RowId& id, host::Object at) {
-  const Row* row = Find(id);
+  const Row row = Find(id);
   if (!row) return {};
-  const std::string type = row->Text("Type");
+  const std::string type = row.Text("Type");
   if (type == "1") {
     PlayMusic(id);
     return {};

@@ -31,8 +31,8 @@ BattleBaseBuildingActor::BattleBaseBuildingActor(BattleScene& battle, int id, ho
       strDeadAniamtionClip_(properties.Text(5)) {
   sprite = object;
   health = properties.Number(2).value_or(0);
-  if (const Row* stage = battle.stageInfo) {
-    health *= HealthRatio(*stage);
+  if (const Row stage = battle.stageInfo) {
+    health *= HealthRatio(stage);
     if (camp == E_CAMP::ENEMY) health *= SoldierHelper::GetBattleStrengthNum(E_PropertyType::HpMax, stage);
   }
   currhealth = health *= battle.entry.baseHealth;

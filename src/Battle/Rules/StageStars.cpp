@@ -12,8 +12,8 @@ namespace game {
 
 bool limitSoliderType(const Row& condition, const BattleFacts& facts) {
   return std::ranges::any_of(facts.cards, [&](const auto& card) {
-    const Row* row = The<CardConfigData>().Find(card->CardID);
-    return row && row->Text("Type") == condition.Text("value");
+    const Row row = The<CardConfigData>().Find(card->CardID);
+    return row && row.Text("Type") == condition.Text("value");
   });
 }
 

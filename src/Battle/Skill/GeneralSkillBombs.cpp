@@ -121,7 +121,7 @@ void GeneralSkillPlayPlanePassEffectAction(const SkillFields&, SkillNode& node) 
 // The effect that the skill's row adds, or in its place what follows.
 void GeneralSkillReleaseCmposeSkillAction(const SkillFields&, SkillNode& node) {
   node.execute = [](const SkillStep& step) {
-    const Row& row = step.run.skillData;
+    const Row row = step.run.skillData;
     const auto composeEffectId = row.Id("compositeEffectID");
     if (!composeEffectId) return step.run.PlaySubNode(step.node, step.pos);
     BattleEffectActor* effect = PlayEffect(step.run.battle, *composeEffectId, step.run.targetPos);

@@ -36,11 +36,11 @@ host::Vec3 GetCirclePosition(BattleScene& battle, const host::Vec3& middle, doub
 }
 
 void GeneralSkillManager::ReleaseSkill(E_CAMP camp, const std::string& id, const host::Vec3& targetPos) {
-  const Row* row = The<GeneralSkillConfigData>().Get(id);
+  const Row row = The<GeneralSkillConfigData>().Get(id);
   if (!row) throw Fault("General Skill   ID " + id + "Config is null");
   const GeneralSkillData* skill = The<GeneralSkillList>().Find(id);
   if (!skill) return LogWarning("general skill " + id + " does nothing: GeneralSkill.json lacks it");
-  runs_.emplace_back(battle_, camp, *row, targetPos).PlaySubNode(skill->rootNode, targetPos);
+  runs_.emplace_back(battle_, camp, row, targetPos).PlaySubNode(skill->rootNode, targetPos);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Data/Table.h"
 #include "Global/Enums.h"
 #include "host/Types.h"
 
@@ -11,7 +12,6 @@ namespace game {
 
 class BattleScene;
 class BattleUnitActor;
-class Row;
 struct SkillNode;
 
 // One release of a general's skill. What it has begun goes on until the battle's end, also when its side has
@@ -26,7 +26,7 @@ class GeneralSkillRun {
 
   BattleScene& battle;
   const E_CAMP camp;
-  const Row& skillData;
+  Row skillData;
   const host::Vec3 targetPos;
 
   // Missiles that fall in rows: where the present row begins, and the number of the next one.

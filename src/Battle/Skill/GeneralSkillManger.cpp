@@ -20,8 +20,8 @@ using enum GeneralSkillType;
 
 namespace {
 
-const Row* FindSkill(const std::string& id) {
-  const Row* row = The<GeneralSkillConfigData>().Get(id);
+Row FindSkill(const std::string& id) {
+  const Row row = The<GeneralSkillConfigData>().Get(id);
   if (!row) Log("skillID:" + id + "is not in GeneralSkill.txt");
   return row;
 }
@@ -57,20 +57,20 @@ double LifeOf(const Row& zone) {
 // ---- Releases ----
 
 void GeneralSkillManger::ReleaseSceneSkill(const std::string& id, const host::Vec3& point) {
-  const Row* skill = FindSkill(id);
-  if (!skill || TypeOf(*skill) == focusFire || TypeOf(*skill) == callSolider) return;
-  if (IsZone(*skill)) return InitBuffEffect(*skill, E_CAMP::PLAYER, point);
-  InitSkillMissile(*skill, E_CAMP::PLAYER, point, Load::Bombs);
+  const Row skill = FindSkill(id);
+  if (!skill || TypeOf(skill) == focusFire || TypeOf(skill) == callSolider) return;
+  if (IsZone(skill)) return InitBuffEffect(skill, E_CAMP::PLAYER, point);
+  InitSkillMissile(skill, E_CAMP::PLAYER, point, Load::Bombs);
 }
 
 void GeneralSkillManger::ReleaseSkillByID(BattlePlayerData& sender, const std::string& id,
                                           const host::Vec3& point) {
-  const Row* skill = FindSkill(id);
+  const Row skill = FindSkill(id);
   if (!skill) return;
-  if (TypeOf(*skill) == focusFire) {
-    if (!FocusFire(battle_, *skill, point, enemyLayer, false)) return;
-  } else if (IsZone(*skill)) {
-    InitBuffEffect(*skill, sender.camp, point);
+  if (TypeOf(skill) == focusFire) {
+    if (!FocusFire(battle_, skill, point, enemyLayer, false)) return;
+  } else if (IsZone(skill)) {
+    InitBuffEffect(skill, sender.camp, point);
   } else {
     Brocast(UI_Battle_Event::PLANEFLYPAST);
   }
@@ -79,11 +79,11 @@ void GeneralSkillManger::ReleaseSkillByID(BattlePlayerData& sender, const std::s
 
 void GeneralSkillManger::ReleaseAfterFly(const BattlePlayerData& sender, const std::string& id,
                                          const host::Vec3& point) {
-  const Row* skill = FindSkill(id);
+  const Row skill = FindSkill(id);
   if (!skill) return;
-  if (TypeOf(*skill) != callSolider) {
-    const Load load = TypeOf(*skill) == aerialMines ? Load::Mines : Load::Bombs;
-    return InitSkillMissile(*skill, sender.camp, point, load);
+  if (TypeOf(skill) != callSolider) {
+    const Load load = TypeOf(skill) == aerialMines ? Load::Mines : Load::Bombs;
+    return InitSkillMissile(skill, sender.camp, point, load);
   }
   Release drops{skill, sender.camp, Load::Soldiers, point};
   AddNewSoldierFlyTrail(drops);
@@ -93,7 +93,7 @@ void GeneralSkillManger::ReleaseAfterFly(const BattlePlayerData& sender, const s
 // ---- What falls ----
 
 void GeneralSkillManger::InitSkillMissile(const Row& skill, E_CAMP camp, const host::Vec3& point, Load load) {
-  Release bombs{&skill, camp, load, point};
+  Release bombs{skill, camp, load, point};
   const auto before = skill.Id("Effect1");
   const BattleEffectActor* effect = before ? battle_.battleEffects.InitById(*before, point) : nullptr;
   if (effect) bombs.preEffect = effect->id;
@@ -102,7 +102,7 @@ void GeneralSkillManger::InitSkillMissile(const Row& skill, E_CAMP camp, const h
 }
 
 void GeneralSkillManger::AddNewMissile(Release& bombs) {
-  const Row& skill = *bombs.skillData;
+  const Row skill = bombs.skillData;
   const bool isFirst = bombs.num++ == 0, isScattered = TypeOf(skill) == circleBomb;
   if (!isFirst && !isScattered) bombs.ResPoint += WayToNextVolley(skill, bombs.camp);
   std::vector points{bombs.ResPoint};
@@ -117,7 +117,7 @@ void GeneralSkillManger::AddNewMissile(Release& bombs) {
 
 // Without ground below it, it is the last one.
 void GeneralSkillManger::AddNewSoldierFlyTrail(Release& drops) {
-  const Row& skill = *drops.skillData;
+  const Row skill = drops.skillData;
   const host::Vec3 point =
       GetCirclePosition(battle_, drops.ResPoint, skill.Number("Radius")) + host::Vec3(0, 0.5, 0);
   const int missile = InitFlyMissile(skill, point);
@@ -148,17 +148,17 @@ void GeneralSkillManger::InitParachuteEffect(const Row& skill) {
 void GeneralSkillManger::updateSkill() {
   for (Release& release : skillBombEffectList_) {
     for (const Flight& flight : TakeLanded(release)) Land(release, flight.EndPos);
-    const Row& skill = *release.skillData;
+    const Row skill = release.skillData;
     const bool isNextDue = release.load != Load::Soldiers && release.num < VolleysOf(skill) &&
                            SecondsSince(release.startTime) >= skill.Number("Interval");
     if (isNextDue) AddNewMissile(release);
   }
   std::erase_if(skillBombEffectList_, [](const Release& release) {
-    const bool isDone = release.load == Load::Soldiers || release.num >= VolleysOf(*release.skillData);
+    const bool isDone = release.load == Load::Soldiers || release.num >= VolleysOf(release.skillData);
     return isDone && release.MissileList.empty();
   });
   const auto isOver = [](const BuffZone& zone) {
-    return SecondsSince(zone.startTime) >= LifeOf(*zone.skillData);
+    return SecondsSince(zone.startTime) >= LifeOf(zone.skillData);
   };
   for (const BuffZone& zone : skillBuffEffectList_)
     if (isOver(zone)) battle_.pool.ReturnItem(zone.Res);
@@ -182,7 +182,7 @@ std::vector<GeneralSkillManger::Flight> GeneralSkillManger::TakeLanded(Release& 
 }
 
 void GeneralSkillManger::Land(Release& release, const host::Vec3& point) {
-  const Row& skill = *release.skillData;
+  const Row skill = release.skillData;
   if (release.load == Load::Soldiers) {
     battle_.bornPoints.BornSoldierByPoint(skill.Text("airborne_troops"), point);
     if (release.num < skill.Whole("NUM")) AddNewSoldierFlyTrail(release);
@@ -225,18 +225,18 @@ void GeneralSkillManger::InitcompositionBuffEffect(const Row& skill, E_CAMP camp
   const host::Object box = item.obj.FindChild("buff_box");
   if (!box) LogError(name + "没有buff_box");
   SetEffectLayer(box, camp, target);
-  skillBuffEffectList_.push_back({index, &skill, skill.Text(columns.buff), point, host::GameTime(), item});
+  skillBuffEffectList_.push_back({index, skill, skill.Text(columns.buff), point, host::GameTime(), item});
 }
 
 void GeneralSkillManger::AddBuffSkilltotargetList(int index, int actor) {
   const auto zone = std::ranges::find(skillBuffEffectList_, index, &BuffZone::index);
   BattleUnitActor* unit = battle_.actors.GetUnit(actor);
   if (zone == skillBuffEffectList_.end() || !unit) return;
-  if (TypeOf(*zone->skillData) == aerialMines) {
+  if (TypeOf(zone->skillData) == aerialMines) {
     const BuffZone mine = *zone;
     skillBuffEffectList_.erase(zone);
     battle_.pool.ReturnItem(mine.Res);
-    return InitDataBombEffect(*mine.skillData, mine.EndPos,
+    return InitDataBombEffect(mine.skillData, mine.EndPos,
                               {"compositeEffectID", "compositSkillType", "Radius"});
   }
   unit->buffManager.AddBuff(zone->buffID);

@@ -4,13 +4,13 @@
 #include <vector>
 
 #include "Battle/LuaGameObjectPool.h"
+#include "Data/Table.h"
 #include "Global/Enums.h"
 
 namespace game {
 
 class BattlePlayerData;
 class BattleScene;
-class Row;
 
 // The older skills of generals, which are played by the type in their row. Only the map still uses them: what
 // a counter or a timer drops shows its beginning and hurts nobody, since nothing calls updateSkill.
@@ -31,7 +31,7 @@ class GeneralSkillManger {
   // Areas that give a buff to who is in them, and mines. They learn here who walks in and out.
   struct BuffZone {
     int index;
-    const Row* skillData;
+    Row skillData;
     std::string buffID;
     host::Vec3 EndPos;
     double startTime;
@@ -50,7 +50,7 @@ class GeneralSkillManger {
   };
   // What a skill lets fall, volley after volley.
   struct Release {
-    const Row* skillData;
+    Row skillData;
     E_CAMP camp;
     Load load;
     host::Vec3 ResPoint;  // of the last volley

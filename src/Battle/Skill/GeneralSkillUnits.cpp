@@ -29,7 +29,7 @@ void GeneralSkillBornSoldierByPointAction(const SkillFields& fields, SkillNode& 
 // All who stand near the target fire at it until it is dead.
 void GeneralSkillFoucsFireAction(const SkillFields&, SkillNode& node) {
   node.execute = [](const SkillStep& step) {
-    const Row& skill = step.run.skillData;
+    const Row skill = step.run.skillData;
     const int layers = GetTargetLayerMask(step.run.camp, skill.Kind<SKILL_TARGETTYPE>("hurtType"));
     FocusFire(step.run.battle, skill, step.pos, layers);
   };

@@ -224,13 +224,13 @@ int BattleBornManager::BornByCard(int cardIndex, E_CAMP camp) {
     Log("BornLogic: Born_ByCard, cant find  acitve bornPoint");
     return 0;
   }
-  const Row* row = The<CardConfigData>().Find(card.CardID);
+  const Row row = The<CardConfigData>().Find(card.CardID);
   if (!row) {
     Log("BornLogic: GetArmyListByCard, Card.text is Error.CardID:" + card.CardID);
     return 0;
   }
   const BattleCardData* squad = battle_.battleCardDataMgr.CreateBattleCardData(
-      {.itemId = selfCardIndex_, .CardUID = card.ItemID, .aiId = row->Text("ai_id"), .camp = camp});
+      {.itemId = selfCardIndex_, .CardUID = card.ItemID, .aiId = row.Text("ai_id"), .camp = camp});
   if (!squad) return 0;
   return battle_.factory.CreateBattleActorByCard(selfCardIndex_++, card, camp, point->name);
 }

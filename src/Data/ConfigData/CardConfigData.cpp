@@ -18,29 +18,29 @@ std::string SoldiersColumn(int star, CardColor color) {
 }  // namespace
 
 int CardConfigData::GetInitStar(const RowId& card) const {
-  const Row* row = Get(card);
-  return row ? row->Whole("initial_color") : 0;
+  const Row row = Get(card);
+  return row ? row.Whole("initial_color") : 0;
 }
 
 std::optional<CardStar> CardConfigData::GetStar(const RowId& card, int star) const {
-  const Row* row = Get(card);
+  const Row row = Get(card);
   if (!row) return {};
   const auto column = [&](std::string_view name) { return fmt::format("{}{}", name, star); };
-  CardStar found{.name = row->Text(column("cardname_")),
-                 .tips = row->Text(column("tips_")),
-                 .icon = row->Icon(column("Icon_")),
-                 .head = row->Icon(column("Head_"))};
-  const auto id = row->Id(column("ID_star"));
-  const auto count = ToNumber(row->Text(column("NUM_star")));
+  CardStar found{.name = row.Text(column("cardname_")),
+                 .tips = row.Text(column("tips_")),
+                 .icon = row.Icon(column("Icon_")),
+                 .head = row.Icon(column("Head_"))};
+  const auto id = row.Id(column("ID_star"));
+  const auto count = ToNumber(row.Text(column("NUM_star")));
   if (id && count && *count >= 0) found.promotion = {*id, ToWhole(*count)};
   return found;
 }
 
 std::vector<IdCount> CardConfigData::GetSoldiers(const RowId& card, int star, CardColor color) const {
   std::vector<IdCount> soldiers;
-  const Row* row = Get(card);
+  const Row row = Get(card);
   if (!row) return soldiers;
-  for (const auto& part : row->Entries(SoldiersColumn(star, color), 2)) {
+  for (const auto& part : row.Entries(SoldiersColumn(star, color), 2)) {
     if (!part[1].empty()) soldiers.push_back({part[0], ToWhole(part[1])});
   }
   return soldiers;

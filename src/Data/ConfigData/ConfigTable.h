@@ -20,7 +20,7 @@ class ConfigTable : public Table {
  public:
   const std::string& Name() const { return form_.name; }
   void Init(std::string text) { Read(std::move(text)); }
-  const Row* Get(const RowId& id) const;  // as Find, but a missing id is logged
+  Row Get(const RowId& id) const;  // as Find, but a missing id is logged
 
  protected:
   explicit ConfigTable(TableForm form);

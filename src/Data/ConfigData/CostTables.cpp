@@ -5,8 +5,8 @@
 namespace game {
 
 std::int64_t LevelCosts::Cell(int level, int grade, std::string_view column) const {
-  const Row* row = Get(level);
-  return row ? row->Whole<std::int64_t>(fmt::format("type{}_{}", grade, column)) : 0;
+  const Row row = Get(level);
+  return row ? row.Whole<std::int64_t>(fmt::format("type{}_{}", grade, column)) : 0;
 }
 
 std::int64_t LevelCosts::GetExp(int level, int grade) const { return Cell(level, grade, "exp"); }

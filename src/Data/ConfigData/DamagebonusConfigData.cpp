@@ -29,9 +29,9 @@ double DamagebonusConfigData::GetBonus(E_SOLDIERSECONDTYPE attacker, E_SOLDIERSE
 auto DamagebonusConfigData::GetTypes(E_SOLDIERSECONDTYPE attacker, bool positive) const
     -> std::vector<TypeBonus> {
   std::vector<TypeBonus> bonuses;
-  const Row* row = Get(attacker);
+  const Row row = Get(attacker);
   for (int target = 1; row && target <= typeCount; ++target) {
-    const double percent = row->Number(ToText(target));
+    const double percent = row.Number(ToText(target));
     if (positive ? percent > 0 : percent < 0) bonuses.push_back({E_SOLDIERSECONDTYPE(target), percent});
   }
   std::ranges::stable_sort(bonuses, std::greater(), &TypeBonus::percent);

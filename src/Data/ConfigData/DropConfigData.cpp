@@ -41,12 +41,12 @@ std::int64_t GetDropMoneyCount(const Drop& drop) { return CountOf(drop, E_ItemTy
 const DropEntry* GetDropFirstItem(const Drop& drop) { return First(drop, E_ItemType::SoldierCard); }
 
 Drop DropConfigData::GetDropInfoByDropID(const RowId& id) const {
-  const Row* row = Get(id);
+  const Row row = Get(id);
   if (!row) return {};
-  const std::vector<std::string> show = row->List("show");
+  const std::vector<std::string> show = row.List("show");
   Drop drop;
   for (std::size_t i = 0; i < show.size(); ++i) {
-    if (show[i] == "1") drop.push_back(EntryAt(*row, i));
+    if (show[i] == "1") drop.push_back(EntryAt(row, i));
   }
   return drop;
 }

@@ -5,8 +5,8 @@
 namespace game {
 
 IconPair SoldierEquipConfigData::GetIconData(const RowId& piece) const {
-  const Row* row = Get(piece);
-  return row ? row->Icon("icon") : IconPair();
+  const Row row = Get(piece);
+  return row ? row.Icon("icon") : IconPair();
 }
 
 EquipAttribute::EquipAttribute(const Row& row)

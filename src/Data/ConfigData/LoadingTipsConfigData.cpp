@@ -6,12 +6,12 @@
 
 namespace game {
 
-const Row* LoadingTipsConfigData::GetRandomByType(int mode) const {
-  std::vector<const Row*> tips;
+Row LoadingTipsConfigData::GetRandomByType(int mode) const {
+  std::vector<Row> tips;
   for (const Row& row : *this) {
-    if (row.Number("type") == mode) tips.push_back(&row);
+    if (row.Number("type") == mode) tips.push_back(row);
   }
-  if (tips.empty()) return nullptr;
+  if (tips.empty()) return Row();
   The<Random>().Seed(host::WallClock() / 1000);
   return tips[The<Random>().Whole(0, tips.size() - 1)];
 }

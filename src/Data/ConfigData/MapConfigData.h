@@ -16,8 +16,8 @@ class MapConfigData
   void Init(std::string text);
 
   // In the order of their ids as texts. Released are those up to the first that leads nowhere.
-  std::span<const Row* const> GetAscendChapterList() const { return ascending_; }
-  std::span<const Row* const> GetReleasedChapterList() const;
+  std::span<const Row> GetAscendChapterList() const { return ascending_; }
+  std::span<const Row> GetReleasedChapterList() const;
 
   // Of a chapter that is not there: normal, no stages, none.
   ChapterType GetChapterTypeByChapterID(const RowId& chapter) const;
@@ -34,7 +34,7 @@ class MapConfigData
   std::optional<int> GetMaxBoxStar(const RowId& chapter) const;
 
  private:
-  std::vector<const Row*> ascending_;
+  std::vector<Row> ascending_;
 };
 
 }  // namespace game

@@ -10,9 +10,9 @@ void NewbieGuideCfgData::Init(std::string text) {
   ConfigTable::Init(std::move(text));
   phases_.clear();
   groups_.clear();
-  for (const Row* step : Ascending()) {
-    phases_[step->Text("phase")].push_back(step);
-    groups_[step->Text("groupId")].push_back(step);
+  for (Row step : Ascending()) {
+    phases_[step.Text("phase")].push_back(step);
+    groups_[step.Text("groupId")].push_back(step);
   }
 }
 
@@ -25,24 +25,24 @@ Steps NewbieGuideCfgData::GetPhaseById(const RowId& phase) const { return Find(p
 Steps NewbieGuideCfgData::GetGroupById(const std::string& group) const { return Find(groups_, group); }
 
 Steps NewbieGuideCfgData::GetGuidesById(const RowId& step) const {
-  const Row* row = Get(step);
-  return row ? GetPhaseById(row->Text("phase")) : Steps();
+  const Row row = Get(step);
+  return row ? GetPhaseById(row.Text("phase")) : Steps();
 }
 
 Steps NewbieGuideCfgData::GroupOf(const RowId& step) const {
-  const Row* row = Get(step);
-  return row ? GetGroupById(row->Text("groupId")) : Steps();
+  const Row row = Get(step);
+  return row ? GetGroupById(row.Text("groupId")) : Steps();
 }
 
 bool NewbieGuideCfgData::CanRollBack(const RowId& step) const {
   const Steps group = GroupOf(step);
-  return std::ranges::any_of(
-      group, [&](const Row* other) { return other->Text("phase") != group[0]->Text("phase"); });
+  return std::ranges::any_of(group,
+                             [&](const Row& other) { return other.Text("phase") != group[0].Text("phase"); });
 }
 
 std::optional<std::string> NewbieGuideCfgData::RollBack(const RowId& step) const {
   const Steps group = GroupOf(step);
-  return group.empty() ? std::nullopt : std::optional(group[0]->Key());
+  return group.empty() ? std::nullopt : std::optional(group[0].Key());
 }
 
 std::optional<std::string> NewbieGuideCfgData::FirstOf(E_NewbieGuide_Type type) const {

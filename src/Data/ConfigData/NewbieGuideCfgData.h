@@ -25,7 +25,7 @@ enum class E_NewbieGuide_OpType { Tap = 1, LongTap, Drag };
 // whole when it was left in its middle.
 class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide.txt"> {
  public:
-  using Steps = std::span<const Row* const>;  // in the order of their ids as texts
+  using Steps = std::span<const Row>;  // in the order of their ids as texts
 
   void Init(std::string text);
 
@@ -40,7 +40,7 @@ class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide
   std::optional<std::string> GetRecoveryId() const;
 
  private:
-  using Lists = std::unordered_map<std::string, std::vector<const Row*>>;
+  using Lists = std::unordered_map<std::string, std::vector<Row>>;
   static Steps Find(const Lists& lists, const std::string& id);
   Steps GroupOf(const RowId& step) const;
   std::optional<std::string> FirstOf(E_NewbieGuide_Type type) const;

@@ -13,7 +13,7 @@ struct NotificationData : ConfigTable {
                      .label = "notification.txt"}) {}
 
   // Silent as long as the table is not there.
-  const Row* Get(const RowId& id) const { return size() == 0 ? nullptr : ConfigTable::Get(id); }
+  Row Get(const RowId& id) const { return size() == 0 ? Row() : ConfigTable::Get(id); }
 };
 
 }  // namespace game

@@ -6,9 +6,9 @@ namespace game {
 
 std::vector<Goods> GeneralGiftInfo::GetGoods(const RowId& gift) const {
   std::vector<Goods> goods;
-  const Row* row = Get(gift);
+  const Row row = Get(gift);
   if (!row) return goods;
-  for (const auto& part : row->Entries("goods", 5)) {
+  for (const auto& part : row.Entries("goods", 5)) {
     goods.push_back({.type = E_ItemType(ToWhole(part[0])),
                      .id = part[1],
                      .star = ToWhole(ToNumber(part[3]).value_or(1)),
@@ -24,9 +24,9 @@ std::int64_t GetShopCost(const Row& item) {
 
 std::vector<PoolItem> CardPoolData::GetItems(const RowId& pool) const {
   std::vector<PoolItem> items;
-  const Row* row = Get(pool);
+  const Row row = Get(pool);
   if (!row) return items;
-  for (const auto& part : row->Entries("weight", 4)) {
+  for (const auto& part : row.Entries("weight", 4)) {
     items.push_back({part[0], PoolItem::Kind(ToWhole(part[1])), ToWhole(part[2]), ToWhole(part[3])});
   }
   return items;
@@ -46,7 +46,7 @@ std::vector<std::string> GeneralPoolConfig::GetGeneralIDList() const {
 namespace {
 
 double Price(const CardProduceConfig& prices, int row, std::string_view column, std::string_view name) {
-  if (const Row* found = prices.Find(row)) return found->Number(column);
+  if (const Row found = prices.Find(row)) return found.Number(column);
   LogError(fmt::format("!!![tag]CardProduceConfig:Get{0} miss {0}", name));
   return 0;
 }

@@ -9,7 +9,7 @@
 namespace game {
 
 struct SoldierSecondTypeConfigData : NamedTable<"SoldierType"> {
-  std::vector<const Row*> GetPlayerUse() const;  // the filters that the player is offered
+  std::vector<Row> GetPlayerUse() const;  // the filters that the player is offered
 };
 
 struct MonsterConfigData : NamedTable<"monster_value"> {
@@ -38,8 +38,8 @@ struct SoldierFeatureConfigData
     std::string attribute;  // in FeatureAttr
   };
   Feature GetFeatures(const RowId& card, int level) const;  // empty when there is none
-  const Row* GetFeatureAttr(const RowId& card, int level) const;
-  const Row* NationAttr(const RowId& card) const;
+  Row GetFeatureAttr(const RowId& card, int level) const;
+  Row NationAttr(const RowId& card) const;
 };
 
 // What the dead leave behind.

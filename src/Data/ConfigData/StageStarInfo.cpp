@@ -19,7 +19,7 @@ std::string GetSoloderValuewithType(const std::string& type) {
   return "";
 }
 
-std::string NameIn(const Row* row, std::string_view column) { return row ? GetText(row->Text(column)) : ""; }
+std::string NameIn(const Row& row, std::string_view column) { return row ? GetText(row.Text(column)) : ""; }
 
 std::string ShownValue(const Row& condition) {
   const std::string value = condition.Text("value");
@@ -36,8 +36,8 @@ std::string ShownValue(const Row& condition) {
 }  // namespace
 
 std::string StageStarConfig::GetStarDescriptByStarID(const RowId& id) const {
-  const Row* condition = Get(id);
-  return condition ? FormatText(GetText(condition->Text("des")), {ShownValue(*condition)}) : "";
+  const Row condition = Get(id);
+  return condition ? FormatText(GetText(condition.Text("des")), {ShownValue(condition)}) : "";
 }
 
 }  // namespace game

@@ -4,12 +4,12 @@
 
 namespace game {
 
-const Row* DailyCopyConfig::GetDailyCopyInfoByCopyTypeDegree(const RowId& type, const RowId& level) const {
+Row DailyCopyConfig::GetDailyCopyInfoByCopyTypeDegree(const RowId& type, const RowId& level) const {
   for (const Row& row : *this) {
-    if (row.Text("type") == type.text && row.Text("level") == level.text) return &row;
+    if (row.Text("type") == type.text && row.Text("level") == level.text) return row;
   }
   LogError(fmt::format("DailyCopyMissCopyInfo type :{}Degree :{}", type.text, level.text));
-  return nullptr;
+  return Row();
 }
 
 }  // namespace game

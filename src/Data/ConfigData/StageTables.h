@@ -14,7 +14,7 @@ using RankInfoList = NamedTable<"rank">;                        // the tiers of 
 using TournamentInfoList = NamedTable<"tournament">;            // its seasons
 
 struct DailyCopyConfig : NamedTable<"Ectype", "", Log, SurplusCells::Skip> {
-  const Row* GetDailyCopyInfoByCopyTypeDegree(const RowId& type, const RowId& level) const;
+  Row GetDailyCopyInfoByCopyTypeDegree(const RowId& type, const RowId& level) const;
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 struct TechCenterConfigData : NamedTable<"Tech_Center", "id:{}is not in Tech_Center.txt"> {
   std::vector<std::string> GetIds() const {  // ascending
     std::vector<std::string> ids;
-    for (const Row* row : Ascending()) ids.push_back(row->Key());
+    for (Row row : Ascending()) ids.push_back(row.Key());
     return ids;
   }
 };

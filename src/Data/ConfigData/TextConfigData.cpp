@@ -19,10 +19,10 @@ void TextConfigData::Init(std::string text) {
 }
 
 std::string TextConfigData::GetText(const RowId& id) const {
-  const Row* row = Get(id);
+  const Row row = Get(id);
   if (!row) return "";
   std::string text =
-      row->Text(language_ == LanguageType::chn_simp ? LanguageType::chn_simp : LanguageType::english);
+      row.Text(language_ == LanguageType::chn_simp ? LanguageType::chn_simp : LanguageType::english);
   for (std::size_t at = 0; (at = text.find("\\n", at)) != text.npos; ++at) text.replace(at, 2, "\n");
   return text;
 }

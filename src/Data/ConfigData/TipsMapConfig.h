@@ -8,8 +8,8 @@ namespace game {
 struct TipsMapConfig : NamedTable<"Tips", "!!![tag]Tips TipsMapConfig:GetTipsID miss Error ID: {}", LogError,
                                   SurplusCells::Skip> {
   std::string GetTipsTextID(const std::string& code) const {
-    const Row* row = Get(code);
-    return row ? row->Text("value") : "";
+    const Row row = Get(code);
+    return row ? row.Text("value") : "";
   }
 };
 

@@ -21,21 +21,21 @@ PlayerGeneralsData::General OwnGeneral(const RowId& general) {
 }
 
 double PropertyAt(int level, const RowId& general, int color, E_PropertyType property) {
-  const Row* row = The<GeneralHelper>().GetGeneralInfo(general);
+  const Row row = The<GeneralHelper>().GetGeneralInfo(general);
   if (!row) return 0;
   const double growth = The<GeneralUpgradeConfigData>().GetRatio(general, color, property);
   const double starRatio =
-      The<GeneralUpgradeStarConfigData>().GetRatio(color, row->Kind<E_SOLDIERTYPE>("Type"), property);
-  return GeneralHelper::GetBaseProperty(*row, property) + std::max(level - 1, 0) * growth * starRatio;
+      The<GeneralUpgradeStarConfigData>().GetRatio(color, row.Kind<E_SOLDIERTYPE>("Type"), property);
+  return GeneralHelper::GetBaseProperty(row, property) + std::max(level - 1, 0) * growth * starRatio;
 }
 
 enum class Missing { Configured, None };  // what stands for a skill that the general has not
 
-GeneralSkillSlots Slots(const Row* row, std::string_view column, const GeneralSkills* skills,
+GeneralSkillSlots Slots(const Row& row, std::string_view column, const GeneralSkills* skills,
                         Missing missing = Missing::Configured) {
   GeneralSkillSlots slots;
   for (int place = 1; row && place <= 3; ++place) {
-    std::vector<std::string> cell = row->List(fmt::format("{}{}", column, place));
+    std::vector<std::string> cell = row.List(fmt::format("{}{}", column, place));
     cell.resize(2);  // the skill and its unlock level
     if (cell[0].empty() || cell[0] == "-1") continue;
     const GeneralSkill* skill =
@@ -53,8 +53,8 @@ std::string TextOf(const Row& row, std::string_view column) { return GetText(row
 
 }  // namespace
 
-const Row* GeneralHelper::GetGeneralInfo(const RowId& general) const {
-  return general.text.empty() || general.text == "0" ? nullptr : Get(general);
+Row GeneralHelper::GetGeneralInfo(const RowId& general) const {
+  return general.text.empty() || general.text == "0" ? Row() : Get(general);
 }
 
 double GeneralHelper::GetBaseProperty(const Row& general, E_PropertyType property) {
@@ -79,14 +79,14 @@ double GeneralHelper::GetPropertyByGeneralLevel(const RowId& general, E_Property
 
 int GeneralHelper::GetGeneralColor(const RowId& general) const {
   if (const auto owned = OwnGeneral(general)) return owned->Star;
-  if (const Row* row = GetGeneralInfo(general)) return row->Whole("star");
+  if (const Row row = GetGeneralInfo(general)) return row.Whole("star");
   LogError("GetGeneralColor generalID" + general.text);
   return 0;
 }
 
 std::string GeneralHelper::GetGeneralSourceName(const RowId& general) const {
-  const Row* row = GetGeneralInfo(general);
-  return row ? TextOf(*row, "Name") : "";
+  const Row row = GetGeneralInfo(general);
+  return row ? TextOf(row, "Name") : "";
 }
 
 std::string GeneralHelper::GetGeneralName(const RowId& general) const {
@@ -96,7 +96,7 @@ std::string GeneralHelper::GetGeneralName(const RowId& general) const {
 }
 
 std::string GeneralHelper::GetGeneralBiography(const RowId& general) const {
-  if (const Row* row = GetGeneralInfo(general)) return TextOf(*row, "biography");
+  if (const Row row = GetGeneralInfo(general)) return TextOf(row, "biography");
   LogError("GetGeneralBiography generalID" + general.text);
   return "0";
 }
@@ -135,17 +135,17 @@ std::vector<GeneralSkillDisplay> GeneralHelper::GetAllSkillInfo(const RowId& gen
   std::vector<GeneralSkillDisplay> all;
   for (const auto& slot : GetGeneralActiveSkill(general)) {
     if (!slot) continue;
-    const Row* row = The<GeneralSkillConfigData>().Get(slot->skillID);
+    const Row row = The<GeneralSkillConfigData>().Get(slot->skillID);
     if (!row) return {};
-    all.push_back({row->Icon("skillicon"), TextOf(*row, "name"),
-                   GlobalFunction_GetPropertyDesc(TextOf(*row, "text"), *row)});
+    all.push_back({row.Icon("skillicon"), TextOf(row, "name"),
+                   GlobalFunction_GetPropertyDesc(TextOf(row, "text"), row)});
   }
   for (const auto& slot : GetGeneralPassiveSkill(general)) {
     if (!slot) continue;
-    const Row* row = The<GeneralPassiveSkillConfigData>().Find(slot->skillID);
+    const Row row = The<GeneralPassiveSkillConfigData>().Find(slot->skillID);
     if (!row) return {};
     all.push_back(
-        {row->Icon("ICON"), TextOf(*row, "Name"), GlobalFunction_GetPropertyDesc(TextOf(*row, "des"), *row)});
+        {row.Icon("ICON"), TextOf(row, "Name"), GlobalFunction_GetPropertyDesc(TextOf(row, "des"), row)});
   }
   return all;
 }

@@ -47,12 +47,12 @@ EquipPropertyInfo Named(const EquipProperty& property) {
 // A piece that the player has and the table knows.
 struct Piece {
   std::shared_ptr<SoldierEquipData> data;
-  const Row* kind;
+  Row kind;
 };
 
 std::optional<Piece> FindPiece(const std::string& id) {
   const auto data = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(id);
-  const Row* kind = data ? The<SoldierEquipConfigData>().Get(data->equipTempId) : nullptr;
+  const Row kind = data ? The<SoldierEquipConfigData>().Get(data->equipTempId) : Row();
   return kind ? std::optional(Piece{data, kind}) : std::nullopt;
 }
 
@@ -79,7 +79,7 @@ struct SuitStep {
 // What is complete of the suits. With four places on a card these are two steps at most.
 std::vector<SuitStep> SuitSteps(const std::vector<Piece>& pieces) {
   std::map<std::string, int> worn;
-  for (const Piece& piece : pieces) ++worn[piece.kind->Text("suit")];
+  for (const Piece& piece : pieces) ++worn[piece.kind.Text("suit")];
   worn.erase("0");
   std::vector<SuitStep> steps;
   for (const auto& [id, count] : worn) {
@@ -108,10 +108,10 @@ double ValueOf(const EquipProperties& all, E_Value_Type form, int type) {
 }
 
 EquipProperties PropertiesOf(const Piece& piece) {
-  EquipProperties all{MainProperty(*piece.kind, piece.data->level)};
-  const int quality = piece.kind->Whole("quality");
+  EquipProperties all{MainProperty(piece.kind, piece.data->level)};
+  const int quality = piece.kind.Whole("quality");
   for (const auto& [attribute, level] : piece.data->deputyAttr) {
-    if (const auto deputy = DeputyProperty(*piece.kind, quality, attribute, level)) Add(*deputy, all);
+    if (const auto deputy = DeputyProperty(piece.kind, quality, attribute, level)) Add(*deputy, all);
   }
   return all;
 }
@@ -142,13 +142,13 @@ int GetEquipPropertyFactor(E_PropertyType property) {
 }
 
 EquipPropertyInfo GetMainPropertyInfo(const RowId& kind, int level) {
-  const Row* row = The<SoldierEquipConfigData>().Get(kind);
-  return row ? Named(MainProperty(*row, level)) : EquipPropertyInfo();
+  const Row row = The<SoldierEquipConfigData>().Get(kind);
+  return row ? Named(MainProperty(row, level)) : EquipPropertyInfo();
 }
 
 std::optional<EquipPropertyInfo> GetDeputyPropertyInfo(const RowId& kind, const RowId& attribute, int level) {
-  const Row* row = The<SoldierEquipConfigData>().Get(kind);
-  const auto property = row ? DeputyProperty(*row, row->Whole("quality"), attribute, level) : std::nullopt;
+  const Row row = The<SoldierEquipConfigData>().Get(kind);
+  const auto property = row ? DeputyProperty(row, row.Whole("quality"), attribute, level) : std::nullopt;
   return property ? std::optional(Named(*property)) : std::nullopt;
 }
 

@@ -136,14 +136,14 @@ double GetBattleProperty(const CardData& card, const RowId& soldier, E_PropertyT
          CalcAdditionProperty(general.get(), soldiers, property);
 }
 
-double GetBattleStrengthNum(E_PropertyType property, const Row* stage) {
+double GetBattleStrengthNum(E_PropertyType property, const Row& stage) {
   const bool isStrength = property == Attack || property == Defense || property == HpMax ||
                           property == BurnResist || property == ExplosionResist;
-  const double strength = stage && isStrength ? stage->Number("strength") : 0;
+  const double strength = stage && isStrength ? stage.Number("strength") : 0;
   return strength > 0 ? strength : 1;
 }
 
-double GetMonsterBattleProperty(const RowId& id, E_PropertyType property, const Row* stage,
+double GetMonsterBattleProperty(const RowId& id, E_PropertyType property, const Row& stage,
                                 const MonsterConfigData::Grade* grade) {
   const SoldierBasic& monster = Known(id, "SoldierHelper:GetMonsterBattleProperty");
   if (grade && (property == Attack || property == HpMax)) {
@@ -187,8 +187,8 @@ double GetFullTreatTime(const CardData& card, const RowId& id, int dead) {
 double GetGoldConsume(const CardData& card, const RowId& id, int count) {
   const SoldierBasic* soldier = The<SoldierBasicInfo>().Get(id);
   if (!soldier || !The<SoldierUpgradeConfigData>().Get(id)) return 0;
-  const Row* kind = The<CardConfigData>().Get(card.CardID);
-  return (PriceOf(card, *soldier) + (kind ? kind->Number("gold") : 0)) * count;
+  const Row kind = The<CardConfigData>().Get(card.CardID);
+  return (PriceOf(card, *soldier) + (kind ? kind.Number("gold") : 0)) * count;
 }
 
 double GetBattleConsume(const CardData& card, const RowId& id) {

@@ -27,8 +27,8 @@ double CalcAdditionProperty(const GeneralData* general, double soldiers, E_Prope
 double GetBattleProperty(const CardData& card, const RowId& soldier, E_PropertyType property);
 
 // Stages make enemies stronger. Null is none; only the daily dungeon and special operations have a grade.
-double GetBattleStrengthNum(E_PropertyType property, const Row* stage);
-double GetMonsterBattleProperty(const RowId& monster, E_PropertyType property, const Row* stage,
+double GetBattleStrengthNum(E_PropertyType property, const Row& stage);
+double GetMonsterBattleProperty(const RowId& monster, E_PropertyType property, const Row& stage,
                                 const MonsterConfigData::Grade* grade);
 
 // Neither of the two counts in battle.

@@ -89,14 +89,14 @@ void BattlePlayerTeamData::UpdateDataByChallengeTable(const Row& stage) {
 
 void BattlePlayerTeamData::SetupFirstBattleData() {
   FillOwnPlayer();
-  const Row* army = The<PlayerInitConfigData>().Get(GlobalConfig::GetParamValue(E_ParamType::Team_Guide));
+  const Row army = The<PlayerInitConfigData>().Get(GlobalConfig::GetParamValue(E_ParamType::Team_Guide));
   if (!army) return;
-  general = NewFromTable<GeneralData>(army->Text("generalID"));
-  for (const std::string& kind : army->List("CardID")) {
+  general = NewFromTable<GeneralData>(army.Text("generalID"));
+  for (const std::string& kind : army.List("CardID")) {
     const auto card = NewFromTable<CardData>(kind);
     if (!card) continue;
-    card->Star = army->Whole("SoldierStar");
-    card->Level = army->Whole("SoldierLv");
+    card->Star = army.Whole("SoldierStar");
+    card->Level = army.Whole("SoldierLv");
     cardList.push_back(card);
   }
   FillValues();

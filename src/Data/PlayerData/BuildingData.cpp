@@ -26,16 +26,16 @@ std::string LocalModelName(E_BuildingTypeId type) {
 }  // namespace
 
 void BuildingData::InitDBData(const std::string& building) {
-  const Row* row = The<BuildingUpgradeConfigData>().Get(building);
+  const Row row = The<BuildingUpgradeConfigData>().Get(building);
   if (!row) return;
   id = building;
-  name = row->Text("name");
-  model_name = row->Text("model_name");
-  typeId = row->Kind<E_BuildingTypeId>("Building_type");
-  level = row->Whole("Building_level");
-  upgradeCost = {{E_GameResourceTypeId::Gold, row->Whole<std::int64_t>("Upgrade_Gold")},
-                 {E_GameResourceTypeId::Supply, row->Whole<std::int64_t>("upgrade_supply")}};
-  quickCost = row->Whole<std::int64_t>("upgrade_diamond");
+  name = row.Text("name");
+  model_name = row.Text("model_name");
+  typeId = row.Kind<E_BuildingTypeId>("Building_type");
+  level = row.Whole("Building_level");
+  upgradeCost = {{E_GameResourceTypeId::Gold, row.Whole<std::int64_t>("Upgrade_Gold")},
+                 {E_GameResourceTypeId::Supply, row.Whole<std::int64_t>("upgrade_supply")}};
+  quickCost = row.Whole<std::int64_t>("upgrade_diamond");
 }
 
 void BuildingData::UpdateFromServer(const protomessage::BuildingInfo& building) {

@@ -50,8 +50,8 @@ bool CardData::IsInSpectionTeam() const {
 }
 
 E_CardTypeId CardData::GetCardType2() const {
-  const Row* row = The<CardConfigData>().Find(CardID);
-  return row ? row->Kind<E_CardTypeId>("type_2") : E_CardTypeId::None;
+  const Row row = The<CardConfigData>().Find(CardID);
+  return row ? row.Kind<E_CardTypeId>("type_2") : E_CardTypeId::None;
 }
 
 int CardData::GetSoldierCount() const { return The<CardConfigData>().GetSoldierCount(CardID, Star); }

@@ -14,10 +14,10 @@ void CardFeatureData::Update(const protomessage::GraphInfo& graph) {
   const auto [text, attribute] = The<SoldierFeatureConfigData>().GetFeatures(featureId, level);
   name = GetText(text);
   feature = attributes.GetBonuses(attribute);
-  const Row* row = attributes.Find(attribute);
-  aiId = row ? row->Id("AIID") : std::nullopt;
-  const Row* nation = The<SoldierFeatureConfigData>().NationAttr(featureId);
-  nationAttr = nation ? attributes.GetBonuses(nation->Key()) : Bonuses();
+  const Row row = attributes.Find(attribute);
+  aiId = row ? row.Id("AIID") : std::nullopt;
+  const Row nation = The<SoldierFeatureConfigData>().NationAttr(featureId);
+  nationAttr = nation ? attributes.GetBonuses(nation.Key()) : Bonuses();
 }
 
 double CardFeatureData::GetAttrValue(E_Attr_Type kind, E_PropertyType property) const {

@@ -98,7 +98,7 @@ auto PlayerCardsData::GetBackpackSoldierList() const -> Backpack {
   Backpack backpack{.owned = GetCardArray()};
   std::ranges::stable_sort(backpack.owned, {}, [](const Card& card) { return card->GetCardType2(); });
   for (const Row& row : The<CardConfigData>()) {
-    if (!IsOwnCard(row.Key())) backpack.others.push_back(&row);
+    if (!IsOwnCard(row.Key())) backpack.others.push_back(row);
   }
   return backpack;
 }

@@ -43,8 +43,8 @@ class PlayerCardsData {
   std::int64_t CountForPromotion(const CardData& card, const std::string& kind) const;
 
   struct Backpack {
-    Cards owned;                     // soldiers, experience cards, promotion cards
-    std::vector<const Row*> others;  // the kinds of which the player has none
+    Cards owned;              // soldiers, experience cards, promotion cards
+    std::vector<Row> others;  // the kinds of which the player has none
   };
   Backpack GetBackpackSoldierList() const;
 

@@ -32,8 +32,8 @@ auto PlayerEquipsData::GetSoldierEquipDataByUUID(const std::string& id) const ->
 
 auto PlayerEquipsData::GetSoldierEquipListByType(E_Soldier_Equip_Type place) const -> Pieces {
   return Where(pieces_.All(), [place](const SoldierEquipData& piece) {
-    const Row* row = The<SoldierEquipConfigData>().Get(piece.equipTempId);
-    return row && (place == E_Soldier_Equip_Type::None || row->Kind<E_Soldier_Equip_Type>("place") == place);
+    const Row row = The<SoldierEquipConfigData>().Get(piece.equipTempId);
+    return row && (place == E_Soldier_Equip_Type::None || row.Kind<E_Soldier_Equip_Type>("place") == place);
   });
 }
 

@@ -21,7 +21,7 @@ void PlayerGeneralEquipsData::UpdateEquipmentData(const protomessage::BagEquipIn
 
 auto PlayerGeneralEquipsData::GetEquipData(const std::string& id) const -> Known {
   const auto held = pieces_.find(id);
-  const Row* row = held == pieces_.end() ? nullptr : The<GeneralEquipInfo>().Find(held->second.EquipmentID);
+  const Row row = held == pieces_.end() ? Row() : The<GeneralEquipInfo>().Find(held->second.EquipmentID);
   if (row) return {&held->second, row};
   Log("This Equip is not exist");
   return {};

@@ -4,13 +4,13 @@
 #include <map>
 #include <string>
 
+#include "Data/Table.h"
+
 namespace protomessage {
 class BagEquipInfo;
 }
 
 namespace game {
-
-class Row;
 
 // A piece of equipment of a general.
 struct EquipmentData {
@@ -33,7 +33,7 @@ class PlayerGeneralEquipsData {
 
   struct Known {
     const EquipmentData* piece = nullptr;
-    const Row* row = nullptr;
+    Row row;
   };
   Known GetEquipData(const std::string& id) const;  // both or, logged, none
 

@@ -8,15 +8,15 @@
 namespace game {
 
 TechData::TechData(const RowId& tech) : techId(tech.text) {
-  const Row* row = techId == "0" ? nullptr : The<TechCenterConfigData>().Get(tech);
+  const Row row = techId == "0" ? Row() : The<TechCenterConfigData>().Get(tech);
   if (!row) return;
-  level = row->Whole("level");
-  name = row->Text("name");
-  icon = row->Icon("icon");
-  fragment = row->Whole("fragment");
+  level = row.Whole("level");
+  name = row.Text("name");
+  icon = row.Icon("icon");
+  fragment = row.Whole("fragment");
   for (int i = 1; i <= 3; ++i) {
-    const auto value = ToNumber(row->Text(fmt::format("type{}_value", i)));
-    if (value) affects.push_back({row->Kind<E_TechAffectType>(fmt::format("tech_type{}", i)), *value});
+    const auto value = ToNumber(row.Text(fmt::format("type{}_value", i)));
+    if (value) affects.push_back({row.Kind<E_TechAffectType>(fmt::format("tech_type{}", i)), *value});
   }
 }
 

@@ -46,8 +46,8 @@ int PlaceOf(const auto& list, const auto& entry) {
   return found != std::ranges::end(list) ? int(found - std::ranges::begin(list)) + 1 : 0;
 }
 
-const Row* StageRow(const std::string& stage) {
-  const Row* row = The<LevelInfo>().Find(stage);
+Row StageRow(const std::string& stage) {
+  const Row row = The<LevelInfo>().Find(stage);
   if (!row) LogError("GetCurrentStageInfo:" + stage);
   return row;
 }
@@ -134,13 +134,13 @@ std::pair<int, int> stageDataManger::GetChapterStageProgress(const std::string& 
 }
 
 std::string stageDataManger::GetChapterStageName(const std::string& chapter, const std::string& stage) {
-  const Row* row = The<LevelInfo>().Find(stage);
+  const Row row = The<LevelInfo>().Find(stage);
   if (!row) {
     LogError("stageDataManger.GetChapterStageName:" + stage);
     return "";
   }
   const auto [chapterPlace, stagePlace] = GetChapterStageProgress(chapter, stage);
-  return fmt::format("{}-{}\n{}", chapterPlace, stagePlace, GetText(row->Text("Name")));
+  return fmt::format("{}-{}\n{}", chapterPlace, stagePlace, GetText(row.Text("Name")));
 }
 
 std::optional<ChapterStage> stageDataManger::GetPreStage(const std::string& chapter,
@@ -159,8 +159,8 @@ std::optional<ChapterStage> stageDataManger::GetPreStage(const std::string& chap
 std::optional<ChapterStage> stageDataManger::GetNextStage(const std::string& chapter,
                                                           const std::string& stage) const {
   const MapConfigData& map = The<MapConfigData>();
-  const Row* row = stage == currentNormalStageID ? nullptr : The<LevelInfo>().Find(stage);
-  const auto next = row ? row->Id("nextStage") : std::nullopt;
+  const Row row = stage == currentNormalStageID ? Row() : The<LevelInfo>().Find(stage);
+  const auto next = row ? row.Id("nextStage") : std::nullopt;
   if (!next || !map.Find(chapter)) return {};
   if (PlaceOf(map.GetChapterStageList(chapter), *next) > 0) return ChapterStage{chapter, *next};
   const auto nextChapter = map.GetNextChapterID(chapter);
@@ -186,13 +186,13 @@ bool stageDataManger::isChapterNormal(const std::string& chapter) {
   return The<MapConfigData>().GetChapterTypeByChapterID(chapter) == ChapterType::normaliChapter;
 }
 
-const Row* stageDataManger::GetCurrentChapterConfigInfo() const {
+Row stageDataManger::GetCurrentChapterConfigInfo() const {
   return The<MapConfigData>().Get(currentNormalChapterID);
 }
-const Row* stageDataManger::GetCurrentSelectChapterConfigInfo() const {
+Row stageDataManger::GetCurrentSelectChapterConfigInfo() const {
   return The<MapConfigData>().Get(chapterPlayerSelectID);
 }
-const Row* stageDataManger::GetCurrentStageConfigInfo() const { return StageRow(currentNormalStageID); }
-const Row* stageDataManger::GetCurrentSelectStageConfigInfo() const { return StageRow(CurrentSelectLevel); }
+Row stageDataManger::GetCurrentStageConfigInfo() const { return StageRow(currentNormalStageID); }
+Row stageDataManger::GetCurrentSelectStageConfigInfo() const { return StageRow(CurrentSelectLevel); }
 
 }  // namespace game

@@ -85,10 +85,10 @@ class stageDataManger {
   static bool isChapterNormal(const std::string& chapter);
 
   // Rows of the tables. Null, and logged, without one.
-  const Row* GetCurrentChapterConfigInfo() const;
-  const Row* GetCurrentSelectChapterConfigInfo() const;
-  const Row* GetCurrentStageConfigInfo() const;
-  const Row* GetCurrentSelectStageConfigInfo() const;
+  Row GetCurrentChapterConfigInfo() const;
+  Row GetCurrentSelectChapterConfigInfo() const;
+  Row GetCurrentStageConfigInfo() const;
+  Row GetCurrentSelectStageConfigInfo() const;
 
  private:
   template <class Message>

@@ -51,8 +51,8 @@ std::optional<E_BuildingStateId> Building::GetCurStateId() const {
 }
 
 double GoodsCenter::SupplyUpperLimit() const {
-  const Row* level = GlobalDataFunction_GetMainBaseEffectRatio(Data().level);
-  return level ? level->Number("max_supply") : 0;
+  const Row level = GlobalDataFunction_GetMainBaseEffectRatio(Data().level);
+  return level ? level.Number("max_supply") : 0;
 }
 
 host::Vec3 GoodsCenter::GetSelfScreenPos(double heightOffset) const {

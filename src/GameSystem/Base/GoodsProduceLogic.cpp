@@ -19,8 +19,8 @@ constexpr double tick = 600, longest = 24 * 60 * 60;  // seconds
 double GoodsData::RestHarvestTime() const { return std::max(0.0, tick - UnHarvestTimeCount); }
 
 double GoodsData::getHarvestProduce() {
-  const Row* stage = The<LevelInfo>().Find(The<stageDataManger>().currentNormalStageID);
-  return stage ? stage->Number("building_gold") : 0;
+  const Row stage = The<LevelInfo>().Find(The<stageDataManger>().currentNormalStageID);
+  return stage ? stage.Number("building_gold") : 0;
 }
 
 std::int64_t GoodsData::getUnHarvest() const {

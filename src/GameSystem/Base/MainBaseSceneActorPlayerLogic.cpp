@@ -36,7 +36,7 @@ class ScenceActorPlayer {
   void PlaySound(const std::string& sound, bool isLooping);
   void PlayAttackFx();
 
-  const Row& actorLogic_;
+  Row actorLogic_;
   host::Object actorObj_;
   host::Animation actorObjAnimation_;
   std::vector<std::string> actions_;  // with the first one he stands by

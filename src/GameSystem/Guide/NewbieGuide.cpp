@@ -60,15 +60,15 @@ void GoToRoleCreation() {
 
 }  // namespace
 
-const Row* NewbieGuide::currentGuide() const {
-  return currentIndex_ < guides_.size() ? guides_[currentIndex_] : nullptr;
+Row NewbieGuide::currentGuide() const {
+  return currentIndex_ < guides_.size() ? guides_[currentIndex_] : Row();
 }
 
 bool NewbieGuide::isBattle() const {
-  return !guides_.empty() && TypeOf(*guides_[0]) == E_NewbieGuide_Type::Battle;
+  return !guides_.empty() && TypeOf(guides_[0]) == E_NewbieGuide_Type::Battle;
 }
 
-bool NewbieGuide::IsReported(int step) const { return isReported_ && currentGuide()->Whole("id") == step; }
+bool NewbieGuide::IsReported(int step) const { return isReported_ && currentGuide().Whole("id") == step; }
 
 void NewbieGuide::Init(const RowId& step) {
   guides_ = The<NewbieGuideCfgData>().GetGuidesById(step);
@@ -83,19 +83,19 @@ void NewbieGuide::MoveTo(std::size_t index) {
   isReported_ = isMissed_ = false;
   goneFor_ = 0;
   window_.clear();
-  const Row* guide = currentGuide();
+  const Row guide = currentGuide();
   if (!guide) return;
   scope_.On(GLOBAL_EVENT_BATTLE::FIRST_BATTLE_END, [this] { OnTrigger(); });  // whatever it waits for
   // After a break that lost the victory's report, the player may already be further.
-  if (const auto section = guide->Id("completeSection"))
+  if (const auto section = guide.Id("completeSection"))
     scope_.On(GLOBAL_EVENT_SEVERMSG::STAGE_CLEARED, [this, stage = ToWhole(*section)] {
       if (stage <= ToWhole(The<stageDataManger>().currentNormalStageID)) Report();
     });
-  window_ = guide->Id("ui").value_or("");
-  std::vector<std::string> values = guide->List("triggerParam");
+  window_ = guide.Id("ui").value_or("");
+  std::vector<std::string> values = guide.List("triggerParam");
   values.resize(2);
   const double seconds = ToNumber(values[1]).value_or(0);
-  switch (TriggerOf(*guide)) {
+  switch (TriggerOf(guide)) {
     case E_Condition_Type::TimeAfter: dueIn_ = ToNumber(values[0]).value_or(0); return;
     case E_Condition_Type::UnitBornAfter:
       return scope_.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN,
@@ -109,7 +109,7 @@ void NewbieGuide::MoveTo(std::size_t index) {
                        });
     default:
       // One without a window comes when the battle is over.
-      if (!IsTriggerEvent(TriggerOf(*guide)) && !window_.empty()) dueIn_ = 0;
+      if (!IsTriggerEvent(TriggerOf(guide)) && !window_.empty()) dueIn_ = 0;
   }
 }
 
@@ -127,7 +127,7 @@ void NewbieGuide::Enter(E_Guide_Step step) {
   BattleScene* battle = isBattle() ? The<SceneManager>().Battle() : nullptr;
   if (battle && rests(step) != rests(step_)) battle->SetPause(rests(step));
   step_ = step;
-  if (step == Show) return UI_NewbieGuide_Show(*currentGuide(), clickTarget_);
+  if (step == Show) return UI_NewbieGuide_Show(currentGuide(), clickTarget_);
   step == Done ? UI_NewbieGuide_EndTarget() : ui::Hide<UI_NewbieGuide>();
 }
 
@@ -148,7 +148,7 @@ void NewbieGuide::Lead() {
   }
   if (isReported_ || step_ == Pass) return;
   if (step_ == Show) {
-    if (HasHappened(*currentGuide(), "completeScript", "completeParam")) MoveNextGuide();
+    if (HasHappened(currentGuide(), "completeScript", "completeParam")) MoveNextGuide();
     return;
   }
   const BattleScene* battle = The<SceneManager>().Battle();
@@ -169,7 +169,7 @@ void NewbieGuide::LeadBack() {
 bool NewbieGuide::IsWindowOpen() const { return window_.empty() || IsOpen(window_); }
 
 bool NewbieGuide::IsTargetLost() const {
-  return !clickTarget_.IsActiveInHierarchy() && !TargetKey(*currentGuide()).empty();
+  return !clickTarget_.IsActiveInHierarchy() && !TargetKey(currentGuide()).empty();
 }
 
 void NewbieGuide::OnTrigger() {
@@ -177,7 +177,7 @@ void NewbieGuide::OnTrigger() {
 }
 
 void NewbieGuide::ShowWhenDue() {
-  const Row& guide = *currentGuide();
+  const Row guide = currentGuide();
   if (HasHappened(guide, "triggerScript", "triggerParam")) OnTrigger();
   const bool isDue = dueIn_ && *dueIn_ <= 0 && TypeOf(guide) != E_NewbieGuide_Type::CreateRole;
   if (!isDue || !IsWindowOpen()) return;
@@ -189,22 +189,22 @@ void NewbieGuide::ShowWhenDue() {
 // Each phase once, since phases may name each other.
 void NewbieGuide::SkipNeedless() {
   std::set<std::string> phases;
-  while (const Row* guide = currentGuide()) {
-    if (IsMet(guide->Kind<E_Logic_Condition_Type>("condition"))) return;
+  while (const Row guide = currentGuide()) {
+    if (IsMet(guide.Kind<E_Logic_Condition_Type>("condition"))) return;
     Enter(E_Guide_Step::Hidden);
     MoveTo(currentIndex_ + 1);
     if (currentGuide()) continue;
-    phases.insert(guide->Text("phase"));
-    const auto following = The<NewbieGuideCfgData>().GetPhaseById(guide->Whole("phase") + 1);
-    const bool goesOn = !following.empty() && following[0]->Text("groupId") == guide->Text("groupId");
-    const auto next = guide->Id("nextGuideId");
-    if (next || goesOn) Init(next ? RowId(*next) : RowId(following[0]->Key()));
-    if (currentGuide() && phases.contains(currentGuide()->Text("phase"))) MoveTo(guides_.size());
+    phases.insert(guide.Text("phase"));
+    const auto following = The<NewbieGuideCfgData>().GetPhaseById(guide.Whole("phase") + 1);
+    const bool goesOn = !following.empty() && following[0].Text("groupId") == guide.Text("groupId");
+    const auto next = guide.Id("nextGuideId");
+    if (next || goesOn) Init(next ? RowId(*next) : RowId(following[0].Key()));
+    if (currentGuide() && phases.contains(currentGuide().Text("phase"))) MoveTo(guides_.size());
   }
 }
 
 void NewbieGuide::ShowGuide() {
-  const Row& guide = *currentGuide();
+  const Row guide = currentGuide();
   const std::vector<std::string> key = TargetKey(guide);
   const host::Object target = key.empty() ? host::Object() : FindNewbieGuideTarget(window_, key);
   if (!target && !key.empty()) {
@@ -221,12 +221,12 @@ void NewbieGuide::ShowGuide() {
 
 void NewbieGuide::FireMoveNextGuide(const host::Object& touched) {
   if (step_ != E_Guide_Step::Show) return;
-  const bool isAnyTapEnough = TypeOf(*currentGuide()) == E_NewbieGuide_Type::NonForced && currentIndex_ > 0;
-  if (isAnyTapEnough || TargetKey(*currentGuide()).empty() || touched == clickTarget_) MoveNextGuide();
+  const bool isAnyTapEnough = TypeOf(currentGuide()) == E_NewbieGuide_Type::NonForced && currentIndex_ > 0;
+  if (isAnyTapEnough || TargetKey(currentGuide()).empty() || touched == clickTarget_) MoveNextGuide();
 }
 
 void NewbieGuide::MoveNextGuide() {
-  const Row& guide = *currentGuide();
+  const Row guide = currentGuide();
   if (TypeOf(guide) == E_NewbieGuide_Type::PassGuide) {
     Enter(E_Guide_Step::Pass);
   } else if (guide.Text("completeParam") == "-1") {
@@ -239,14 +239,14 @@ void NewbieGuide::MoveNextGuide() {
 void NewbieGuide::Report() {
   if (std::exchange(isReported_, true)) return;
   if (step_ == E_Guide_Step::Show) Enter(E_Guide_Step::Done);
-  GlobalSendMessage::CSGuideFinish(currentGuide()->Whole("id"));
+  GlobalSendMessage::CSGuideFinish(currentGuide().Whole("id"));
 }
 
 void NewbieGuide::FinishGuide() {
   hasConfirmed_ = hasConfirmed_ || isReported_;
   MoveTo(currentIndex_ + 1);
-  const Row* next = currentGuide();
-  Enter(next && KeepsCover(*next) && dueIn_ == 0.0 ? E_Guide_Step::Done : E_Guide_Step::Hidden);
+  const Row next = currentGuide();
+  Enter(next && KeepsCover(next) && dueIn_ == 0.0 ? E_Guide_Step::Done : E_Guide_Step::Hidden);
   if (!next && isBattle()) GoToRoleCreation();
 }
 

@@ -12,7 +12,7 @@ namespace {
 constexpr int firstLaterGuide = 200000;
 
 bool IsDrag(const NewbieGuide& run) {
-  return run.currentGuide()->Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag;
+  return run.currentGuide().Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag;
 }
 
 }  // namespace
@@ -42,11 +42,11 @@ void NewbieGuideMgr::Setup(const RowId& step, bool resumes) {
 // The first group is the first battle, which unlocks nothing.
 void NewbieGuideMgr::SetupSystemUnlock(const RowId& step, bool isGroupOver) {
   const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
-  const Row* row = guide.Get(step);
-  const int last = row ? row->Whole("groupId") - !isGroupOver : 0;
+  const Row row = guide.Get(step);
+  const int last = row ? row.Whole("groupId") - !isGroupOver : 0;
   for (int group = 2; group <= last; ++group) {
-    for (const Row* other : guide.GetGroupById(std::to_string(group))) {
-      const auto script = other->Kind<E_Logic_Script>("fronttriggerScript");
+    for (Row other : guide.GetGroupById(std::to_string(group))) {
+      const auto script = other.Kind<E_Logic_Script>("fronttriggerScript");
       if (HasUnlockEvent(script)) The<GameSystemMgr>().OpenSystem(script);
     }
   }
@@ -92,13 +92,13 @@ bool NewbieGuideMgr::HasBattleGuide() const {
   return std::ranges::any_of(currentGroups_, &NewbieGuide::isBattle);
 }
 
-const Row* NewbieGuideMgr::GetCurrentGuide() const {
-  return HasActiveGuide() ? currentGroups_.front().currentGuide() : nullptr;
+Row NewbieGuideMgr::GetCurrentGuide() const {
+  return HasActiveGuide() ? currentGroups_.front().currentGuide() : Row();
 }
 
 bool NewbieGuideMgr::IsInContinueGuide() const {
-  const Row* guide = GetCurrentGuide();
-  return guide && guide->Whole("id") < firstLaterGuide;
+  const Row guide = GetCurrentGuide();
+  return guide && guide.Whole("id") < firstLaterGuide;
 }
 
 }  // namespace game

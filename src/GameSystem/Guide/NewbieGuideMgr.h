@@ -31,8 +31,8 @@ class NewbieGuideMgr {
 
   bool HasActiveGuide() const { return !currentGroups_.empty(); }
   bool HasBattleGuide() const;
-  const Row* GetCurrentGuide() const;  // null when there is none
-  bool IsInContinueGuide() const;      // the opening guide, in which received items show no tips
+  Row GetCurrentGuide() const;     // null when there is none
+  bool IsInContinueGuide() const;  // the opening guide, in which received items show no tips
 
   void ResetData();
 

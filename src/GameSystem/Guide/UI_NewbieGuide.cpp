@@ -6,6 +6,7 @@
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/NewbieGuideCfgData.h"
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/Table.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "UI/Common/WidgetEffects.h"
 #include "UI/Window.h"
@@ -32,7 +33,7 @@ struct View : ui::View {
 };
 
 struct Given {
-  const Row* step = nullptr;
+  Row step;
   host::Object target;
 };
 
@@ -109,7 +110,7 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
     view.focus.SetActive(false);
     if (!given.step) return;
     if (given.target) The<GuiEventMgr>().SetFilter(given.target.Name());
-    const Row& step = *given.step;
+    const Row step = given.step;
     view.mask.SetActive(true);
     view.dialog.SetActive(true);
     view.portrait.SetActive(step.Whole("position") != 0);
@@ -127,7 +128,7 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
   }
 
   bool IsDrag() const {
-    return given.step->Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag;
+    return given.step.Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag;
   }
 
   void PointNowhere() {
@@ -144,7 +145,7 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
     const Vec3 size(view.text.Width() + 60, view.text.Height() + 60, 0);
     view.dialog.SetLocalPosition(place + room * (Vec3(120, 100, 0) + size / 2.0));
     host::KeepInScreen(view.dialog, size);
-    tapEffect_.SetActive(given.step->Kind<E_NewbieGuide_Type>("guideType") != E_NewbieGuide_Type::NonForced);
+    tapEffect_.SetActive(given.step.Kind<E_NewbieGuide_Type>("guideType") != E_NewbieGuide_Type::NonForced);
     IsDrag() ? ShowDrag(place) : ShowTap(room);
     if (const auto box = given.target.GetComponent<host::BoxCollider>()) CutHole(box.Center(), box.Size());
   }
@@ -158,7 +159,7 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
 
   // To an actor of the battle.
   void ShowDrag(const Vec3& place) {
-    const std::vector<std::string> key = given.step->List("opParam");
+    const std::vector<std::string> key = given.step.List("opParam");
     const BattleScene* battle = The<SceneManager>().Battle();
     const BattleActor* actor = battle && key.size() > 1 ? battle->actors.GetActor(ToWhole(key[1])) : nullptr;
     const Vec3 way = (actor ? host::WorldToUI(actor->Position()) : Vec3(0)) - place;
@@ -180,7 +181,7 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
 
   // Shows again where to touch, to who has touched elsewhere.
   void UI_NewbieGuide_OnMaskClick() {
-    if (given.step->Kind<E_NewbieGuide_Type>("type") != E_NewbieGuide_Type::Forced || view.focus.IsActive())
+    if (given.step.Kind<E_NewbieGuide_Type>("type") != E_NewbieGuide_Type::Forced || view.focus.IsActive())
       return;
     view.focus.SetActive(true);
     view.focus.Sample(0, false);
@@ -192,7 +193,7 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
   host::Object ended_;  // the target of a step that is done, which takes no taps
 };
 
-void UI_NewbieGuide_Show(const Row& step, host::Object target) { ui::Show<UI_NewbieGuide>({&step, target}); }
+void UI_NewbieGuide_Show(const Row& step, host::Object target) { ui::Show<UI_NewbieGuide>({step, target}); }
 void UI_NewbieGuide_EndTarget() {
   if (ui::IsShown<UI_NewbieGuide>()) The<UI_NewbieGuide>().EndTarget();
 }

@@ -29,14 +29,14 @@ std::optional<E_NewbieGuide_Type> ResumeGuide(const SCGetLoginGuideInfo& info) {
   if (!guide.enable) return {};
   if (const int id = info.continueguideid()) {
     guide.loginContinueGuideId = id;
-    const Row* step = The<NewbieGuideCfgData>().Get(id);
+    const Row step = The<NewbieGuideCfgData>().Get(id);
     if (!step) {
       LogError("continueGuideId not in guide.txt check server and client config");
       return {};
     }
     guide.SetupSystemUnlock(id, false);
     guide.Setup(id, true);
-    return step->Kind<E_NewbieGuide_Type>("type");
+    return step.Kind<E_NewbieGuide_Type>("type");
   }
   if (!info.disconguideid().empty()) {
     guide.loginContinueGuideId = -1;

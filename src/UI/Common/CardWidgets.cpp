@@ -78,8 +78,8 @@ void SetSkillIcon(const std::optional<std::string>& skill, host::Sprite icon, ho
 }
 
 void SetupGeneralIcon(host::Sprite widget, const RowId& general) {
-  if (const Row* row = The<GeneralHelper>().GetGeneralInfo(general))
-    SetIconWithAtlasResourceMapping(widget, row->Icon("Icon"));
+  if (const Row row = The<GeneralHelper>().GetGeneralInfo(general))
+    SetIconWithAtlasResourceMapping(widget, row.Icon("Icon"));
 }
 
 void SetupGeneralSourceName(host::Label widget, const RowId& general) {
@@ -109,8 +109,8 @@ void SetupSoldierHead(host::Sprite widget, const CardData& card) {
 }
 
 void SetupSoldierTypeIcon(host::Sprite widget, const CardData& card) {
-  if (const Row* row = The<CardConfigData>().Get(card.CardID))
-    SetIconWithAtlasResourceMapping(widget, row->Icon("type_icon"));
+  if (const Row row = The<CardConfigData>().Get(card.CardID))
+    SetIconWithAtlasResourceMapping(widget, row.Icon("type_icon"));
 }
 
 void SetupSoldierSkill(const CardData& card, host::Sprite widget, host::Label label) {
@@ -142,13 +142,13 @@ void SetupUISoldierAdvanceInfo(const CardData& card, host::Sprite widget, host::
 
 void SetCardInfo(host::Object cell, const std::string& card) {
   const auto data = The<PlayerCardsData>().GetCardDataById(card);
-  const Row* row = data ? The<CardConfigData>().Get(data->CardID) : nullptr;
+  const Row row = data ? The<CardConfigData>().Get(data->CardID) : Row();
   if (!cell || !row) return;
   const auto sprite = [&](const char* name) { return cell.FindChild(name).GetComponent<host::Sprite>(); };
   const auto label = [&](const char* name) { return cell.FindChild(name).GetComponent<host::Label>(); };
   SetCardStar(cell, data->Star);
   label("level").SetText(fmt::format("Lv.{}", data->Level));
-  SetCountryIcon(sprite("national"), row->Kind<E_Nations>("Nationality"));
+  SetCountryIcon(sprite("national"), row.Kind<E_Nations>("Nationality"));
   SetupSoldierIcon(sprite("portrait"), *data);
   SetupSoldierName(label("name"), *data);
   SetupSoldierQuality(sprite("quality"), int(data->Quality));
@@ -161,8 +161,8 @@ void SetCardStar(host::Object cell, int stars) {
 }
 
 void SetupGeneralTypeIcon(host::Sprite widget, const GeneralData& general) {
-  if (const Row* row = The<GeneralHelper>().GetGeneralInfo(general.CardID))
-    SetIconWithAtlasResourceMapping(widget, row->Icon("type_icon"));
+  if (const Row row = The<GeneralHelper>().GetGeneralInfo(general.CardID))
+    SetIconWithAtlasResourceMapping(widget, row.Icon("type_icon"));
 }
 
 void SetupGeneralName(host::Label widget, const RowId& general) {
@@ -170,13 +170,13 @@ void SetupGeneralName(host::Label widget, const RowId& general) {
 }
 
 void SetupMaterialIcon(host::Sprite widget, const RowId& material) {
-  if (const Row* row = GlobalDataFunction_GetMaterialInfoData(material))
-    SetIconWithAtlasResourceMapping(widget, row->Icon("ICON"));
+  if (const Row row = GlobalDataFunction_GetMaterialInfoData(material))
+    SetIconWithAtlasResourceMapping(widget, row.Icon("ICON"));
 }
 
 void SetupMaterialName(host::Label widget, const RowId& material) {
-  if (const Row* row = GlobalDataFunction_GetMaterialInfoData(material))
-    widget.SetText(GetText(row->Text("Name")));
+  if (const Row row = GlobalDataFunction_GetMaterialInfoData(material))
+    widget.SetText(GetText(row.Text("Name")));
 }
 
 void SetupCardQuality(host::Sprite widget, int quality) {

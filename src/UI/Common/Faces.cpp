@@ -47,11 +47,11 @@ void SoldierFace::Clear() {
 
 void GeneralFace::Show(const GeneralData& general) {
   const GeneralHelper& helper = The<GeneralHelper>();
-  const Row* row = helper.GetGeneralInfo(general.CardID);
+  const Row row = helper.GetGeneralInfo(general.CardID);
   if (!row) return;
-  Put(row->Icon("Icon"), icon);
-  Put(row->Icon("Head"), head);
-  if (nation) SetCountryIcon(nation, row->Kind<E_Nations>("Nation"));
+  Put(row.Icon("Icon"), icon);
+  Put(row.Icon("Head"), head);
+  if (nation) SetCountryIcon(nation, row.Kind<E_Nations>("Nation"));
   name.SetText(helper.GetGeneralSourceName(general.CardID));
   level.SetText(std::to_string(general.Level));
   const auto value = [&](E_PropertyType property) {

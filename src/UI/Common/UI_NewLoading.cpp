@@ -33,8 +33,8 @@ class UI_NewLoading final : public ui::Window<View, Given> {
  private:
   void OnInit() override {
     view.bar.SetValue(0);
-    const Row* tip = The<LoadingTipsConfigData>().GetRandomByType(given.mode);
-    view.tip.SetText(tip ? GetText(tip->Text("textID")) : "");
+    const Row tip = The<LoadingTipsConfigData>().GetRandomByType(given.mode);
+    view.tip.SetText(tip ? GetText(tip.Text("textID")) : "");
     BackgroundMakePixelPerfect(view.background);
   }
 

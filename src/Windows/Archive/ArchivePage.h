@@ -1,10 +1,9 @@
 #pragma once
 
+#include "Data/Table.h"
 #include "Windows/Common/UITopResource.h"
 
 namespace game {
-
-class Row;
 
 // The pages of the archive show what the tables say, never what the player has.
 void Show_UI_Archive_Soldier_Detail(const Row& card);
@@ -13,7 +12,7 @@ void Show_UI_Archive_Adjutant_Detail(const Row& adjutant);
 
 // What a page is about.
 struct ArchiveEntry {
-  const Row* row = nullptr;
+  Row row;
 };
 
 // What the pages have in common: a background, the player's currencies and the way back to the list.

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 struct Entry {
-  const Row* row;
+  Row row;
   void (*open)(const Row& row);
   IconPair icon;
   std::string name;
@@ -28,13 +28,13 @@ std::vector<Entry> Entries() {
   for (const Row& row : cards) {
     const int star = cards.GetInitStar(row.Key());
     if (cards.GetSoldiers(row.Key(), star, CardColor::White).empty()) continue;
-    entries.push_back({&row, Show_UI_Archive_Soldier_Detail, GF_GetSoldierIcon(row.Key(), star),
+    entries.push_back({row, Show_UI_Archive_Soldier_Detail, GF_GetSoldierIcon(row.Key(), star),
                        GF_GetSoldierName(row.Key(), star)});
   }
   for (const Row& row : The<GeneralHelper>())
-    entries.push_back({&row, Show_UI_Archive_General_Detail, row.Icon("Icon"), GetText(row.Text("Name"))});
+    entries.push_back({row, Show_UI_Archive_General_Detail, row.Icon("Icon"), GetText(row.Text("Name"))});
   for (const Row& row : The<AdjutantInfoList>())
-    entries.push_back({&row, Show_UI_Archive_Adjutant_Detail, row.Icon("icon"), GetText(row.Text("name"))});
+    entries.push_back({row, Show_UI_Archive_Adjutant_Detail, row.Icon("icon"), GetText(row.Text("name"))});
   return entries;
 }
 
@@ -61,7 +61,7 @@ class UI_Archive final : public ui::Window<View> {
   void Events() override {
     On(GLOBAL_EVENT_UI::ARCHIVE_MAIN_BACK, [this] { Hide(); });
     On(GLOBAL_EVENT_UI::ARCHIVE_ITEM, [this](host::Object widget) {
-      if (const ArchiveItem* item = view.entries.Of(widget)) item->entry.open(*item->entry.row);
+      if (const ArchiveItem* item = view.entries.Of(widget)) item->entry.open(item->entry.row);
     });
   }
 

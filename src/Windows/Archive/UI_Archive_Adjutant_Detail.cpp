@@ -21,18 +21,18 @@ struct View : ui::View {
 class UI_Archive_Adjutant_Detail final : public ui::Window<View, ArchiveEntry> {
   void OnShow() override {
     if (!given.row) return;
-    view.name.SetText(GetText(given.row->Text("name")));
-    if (const Row* skill = The<GeneralSkillConfigData>().Get(given.row->Text("skill")))
-      SetIconWithAtlasResourceMapping(view.skill, skill->Icon("ICON"));
-    view.bonds.Fill(given.row->List("karma_id"), [](const host::Label& label, const std::string& bond) {
-      const Row* row = The<KarmaInfoList>().Get(bond);
-      label.SetText(row ? GetText(row->Text("name")) : "");
+    view.name.SetText(GetText(given.row.Text("name")));
+    if (const Row skill = The<GeneralSkillConfigData>().Get(given.row.Text("skill")))
+      SetIconWithAtlasResourceMapping(view.skill, skill.Icon("ICON"));
+    view.bonds.Fill(given.row.List("karma_id"), [](const host::Label& label, const std::string& bond) {
+      const Row row = The<KarmaInfoList>().Get(bond);
+      label.SetText(row ? GetText(row.Text("name")) : "");
     });
   }
 };
 
 void Show_UI_Archive_Adjutant_Detail(const Row& adjutant) {
-  ui::Show<UI_Archive_Adjutant_Detail>({&adjutant});
+  ui::Show<UI_Archive_Adjutant_Detail>({adjutant});
 }
 
 template ui::WindowBase& ui::Listed<UI_Archive_Adjutant_Detail>();

@@ -24,17 +24,17 @@ struct View : ui::View {
 
 class UI_Archive_General_Detail final : public ui::Window<View, ArchiveEntry> {
   void OnShow() override {
-    const Row* row = given.row;
+    const Row row = given.row;
     if (!row) return;
-    ShowPortrait(*row);
-    view.name.SetText(GetText(row->Text("Name")));
-    SetIconWithAtlasResourceMapping(view.type, row->Icon("type_icon"));
-    SetCountryIcon(view.country, row->Kind<E_Nations>("Nation"));
+    ShowPortrait(row);
+    view.name.SetText(GetText(row.Text("Name")));
+    SetIconWithAtlasResourceMapping(view.type, row.Icon("type_icon"));
+    SetCountryIcon(view.country, row.Kind<E_Nations>("Nation"));
     view.level.SetText("1");
-    view.attack.SetText(row->Text("ATK"));
-    view.health.SetText(row->Text("HP"));
-    view.defense.SetText(row->Text("DEF"));
-    const GeneralSkillSlots skills = The<GeneralHelper>().GetConfiguredPassiveSkill(row->Key());
+    view.attack.SetText(row.Text("ATK"));
+    view.health.SetText(row.Text("HP"));
+    view.defense.SetText(row.Text("DEF"));
+    const GeneralSkillSlots skills = The<GeneralHelper>().GetConfiguredPassiveSkill(row.Key());
     for (std::size_t place = 0; place < skills.size(); ++place) ShowSkill(view.skills[place], skills[place]);
   }
 
@@ -55,15 +55,15 @@ class UI_Archive_General_Detail final : public ui::Window<View, ArchiveEntry> {
   }
 
   static void ShowSkill(const host::Sprite& icon, const std::optional<GeneralSkillSlot>& slot) {
-    const Row* skill = slot ? GlobalDataFunction_GetPassiveSkillData(slot->skillID) : nullptr;
-    icon.SetActive(skill);
-    if (skill) SetIconWithAtlasResourceMapping(icon, skill->Icon("ICON"));
+    const Row skill = slot ? GlobalDataFunction_GetPassiveSkillData(slot->skillID) : Row();
+    icon.SetActive(bool(skill));
+    if (skill) SetIconWithAtlasResourceMapping(icon, skill.Icon("ICON"));
   }
 
   host::Object portrait_;  // stays while the window is hidden
 };
 
-void Show_UI_Archive_General_Detail(const Row& general) { ui::Show<UI_Archive_General_Detail>({&general}); }
+void Show_UI_Archive_General_Detail(const Row& general) { ui::Show<UI_Archive_General_Detail>({general}); }
 
 template ui::WindowBase& ui::Listed<UI_Archive_General_Detail>();
 

@@ -33,13 +33,13 @@ struct View : ui::View {
 // "1.Veterans:Fight better【Attack+5】"; empty for a feature that gives nothing.
 std::string FeatureText(const RowId& card) {
   const auto feature = The<SoldierFeatureConfigData>().GetFeatures(card, 1);
-  const Row* attribute = The<FeatureAttrConfigData>().Get(feature.attribute);
+  const Row attribute = The<FeatureAttrConfigData>().Get(feature.attribute);
   if (!attribute) return "";
   std::vector<std::string> bonuses;
   for (const auto& [type, value] : The<FeatureAttrConfigData>().GetBonuses(feature.attribute))
     bonuses.push_back(GameStrings::GetPropertyName(type) + "+" + ToText(value));
   if (bonuses.empty()) return "";
-  return fmt::format("1.{}:{}【{}】", GetText(feature.name), GetText(attribute->Text("text")),
+  return fmt::format("1.{}:{}【{}】", GetText(feature.name), GetText(attribute.Text("text")),
                      fmt::join(bonuses, ","));
 }
 
@@ -75,11 +75,11 @@ class UI_Archive_Soldier_Detail final : public ui::Window<View, ArchiveEntry> {
 
   void OnShow() override {
     if (!given.row) return;
-    const std::string card = given.row->Key();
+    const std::string card = given.row.Key();
     const int star = The<CardConfigData>().GetInitStar(card);
     view.name.SetText(GF_GetSoldierName(card, star));
-    SetIconWithAtlasResourceMapping(view.type, given.row->Icon("type_icon"));
-    SetCountryIcon(view.country, given.row->Kind<E_Nations>("Nationality"));
+    SetIconWithAtlasResourceMapping(view.type, given.row.Icon("type_icon"));
+    SetCountryIcon(view.country, given.row.Kind<E_Nations>("Nationality"));
     view.attribute.SetText(FeatureText(card));
     const auto soldiers = The<CardConfigData>().GetSoldiers(card, star, CardColor::White);
     if (const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(soldiers)) ShowSoldier(*first);
@@ -99,7 +99,7 @@ class UI_Archive_Soldier_Detail final : public ui::Window<View, ArchiveEntry> {
   host::Object stand_;  // stays with its model while the window is hidden
 };
 
-void Show_UI_Archive_Soldier_Detail(const Row& card) { ui::Show<UI_Archive_Soldier_Detail>({&card}); }
+void Show_UI_Archive_Soldier_Detail(const Row& card) { ui::Show<UI_Archive_Soldier_Detail>({card}); }
 
 template ui::WindowBase& ui::Listed<UI_Archive_Soldier_Detail>();
 

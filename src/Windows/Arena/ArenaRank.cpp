@@ -12,7 +12,7 @@ void ArenaRank::Events() {
 
 void ArenaRank::OnShow() {
   const std::int64_t integral = The<ArenaManager>().integral();
-  const Row& tier = GetArenaTier(integral);
+  const Row tier = GetArenaTier(integral);
   SetIconWithAtlasResourceMapping(icon_, tier.Icon("icon"));
   name_.SetText(GetText(tier.Text("rank")));
   integral_.SetText(std::to_string(integral));

@@ -63,9 +63,9 @@ class UI_ArenaResult final : public ui::Window<View> {
 
   void ShowIntegral(std::int64_t integral) {
     shown_ = integral;
-    const Row& tier = GetArenaTier(integral);
-    const Row* below = The<RankInfoList>().Find(tier.Whole("id") - 1);
-    const double from = below ? below->Number("score") : 0, to = tier.Number("score");
+    const Row tier = GetArenaTier(integral);
+    const Row below = The<RankInfoList>().Find(tier.Whole("id") - 1);
+    const double from = below ? below.Number("score") : 0, to = tier.Number("score");
     SetIconWithAtlasResourceMapping(view.tier, tier.Icon("icon"));
     view.progress.SetFillAmount((double(integral) - from) / (to - from));
     view.integral.SetText(fmt::format("{}/{}", integral, to));

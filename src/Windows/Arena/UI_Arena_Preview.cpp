@@ -19,10 +19,10 @@ struct GoodsItem : ui::View {
   ui::Sprite background{this}, icon{this, "_icon"};
   ui::Label cost{this, "_cost"};
 
-  void Show(const Row* item) {
-    SetIconWithAtlasResourceMapping(icon, item->Icon("icon"));
-    cost.SetText(item->Text("price"));
-    GlobalFunction_SetRewardBgColor(background, item->Whole("star"));
+  void Show(const Row& item) {
+    SetIconWithAtlasResourceMapping(icon, item.Icon("icon"));
+    cost.SetText(item.Text("price"));
+    GlobalFunction_SetRewardBgColor(background, item.Whole("star"));
   }
 };
 
@@ -34,11 +34,11 @@ struct View : ui::View {
   ui::List<GoodsItem> goods{this, "m_item"};
 };
 
-std::vector<const Row*> HonourGoods() {
-  std::vector<const Row*> goods;
+std::vector<Row> HonourGoods() {
+  std::vector<Row> goods;
   for (const Row& item : The<ShopNew>())
     if (item.Kind<UI_Shop_Controller_ShopPage>("shop_type") == Honroshop && item.Whole("is_preview") != -1)
-      goods.push_back(&item);
+      goods.push_back(item);
   return goods;
 }
 
@@ -64,9 +64,9 @@ class UI_Arena_Preview final : public ui::Window<View> {
   }
 
   void OnShow() override {
-    const Row& tier = GetArenaTier(The<ArenaManager>().integral());
-    const Row* next = The<RankInfoList>().Find(tier.Whole("id") + 1);
-    view.nextScore.SetText((next ? *next : tier).Text("score"));
+    const Row tier = GetArenaTier(The<ArenaManager>().integral());
+    const Row next = The<RankInfoList>().Find(tier.Whole("id") + 1);
+    view.nextScore.SetText((next ? next : tier).Text("score"));
     view.wins.SetText(std::to_string(The<ArenaManager>().winTimes()));
     view.reward.SetText(std::to_string(HonourOf(tier)));
   }

@@ -11,9 +11,9 @@ namespace game {
 
 void ArmyFace::Show(const BattlePlayerTeamData& army) {
   player.SetText(army.playerName);
-  const Row* row = army.general ? The<GeneralHelper>().GetGeneralInfo(army.general->CardID) : nullptr;
-  general.SetActive(row);
-  if (row) SetIconWithAtlasResourceMapping(general, row->Icon("Head"));
+  const Row row = army.general ? The<GeneralHelper>().GetGeneralInfo(army.general->CardID) : Row();
+  general.SetActive(bool(row));
+  if (row) SetIconWithAtlasResourceMapping(general, row.Icon("Head"));
   stars.SetCount(row ? army.general->Star : 0);
   soldiers.Fill(army.cardList, [](const Soldier& slot, const auto& card) {
     SetupSoldierIcon(slot.icon, *card);

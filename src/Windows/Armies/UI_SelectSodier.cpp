@@ -112,8 +112,8 @@ class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
     view.filters.SetCount(1 + int(kinds.size()));
     SetIconWithAtlasResourceMapping(view.filters[0].icon, AtlasResourceMapping::Team);
     for (int i = 0; i < int(kinds.size()); ++i) {
-      SetIconWithAtlasResourceMapping(view.filters[i + 1].icon, kinds[i]->Icon("atlas"));
-      view.filters[i + 1].kind = kinds[i]->Kind<E_SOLDIERSECONDTYPE>("id");
+      SetIconWithAtlasResourceMapping(view.filters[i + 1].icon, kinds[i].Icon("atlas"));
+      view.filters[i + 1].kind = kinds[i].Kind<E_SOLDIERSECONDTYPE>("id");
     }
     ShowKind({});
     view.scroll.SetEnabled(true);

@@ -19,8 +19,8 @@ namespace {
 
 // What follows the chosen stage of the campaign.
 std::optional<std::string> NextStage() {
-  const Row* stage = The<LevelInfo>().Find(The<stageDataManger>().CurrentSelectLevel);
-  const auto next = stage ? stage->Id("nextStage") : std::nullopt;
+  const Row stage = The<LevelInfo>().Find(The<stageDataManger>().CurrentSelectLevel);
+  const auto next = stage ? stage.Id("nextStage") : std::nullopt;
   return next && The<LevelInfo>().Find(*next) ? next : std::nullopt;
 }
 

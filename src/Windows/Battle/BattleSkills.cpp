@@ -57,7 +57,7 @@ const BattleSkill* BattleSkills::SkillOf(const host::Object& button) const {
 void BattleSkills::BeginSkill(const BattleSkill& skill) {
   StopAiming();
   host::GetCameraFollow().SetDragEnable(false);
-  const Row& row = *skill.SkillConfig;
+  const Row row = skill.SkillConfig;
   hud_.SetActive(true);
   Tint(row);
   area_ = Battle()->pool.GetItem(row.Text("prompt"));

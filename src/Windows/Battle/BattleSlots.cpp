@@ -76,7 +76,7 @@ void BattleCardSlot::Lock() {
 
 void BattleSkillSlot::Show(const BattleSkill& skill) const {
   cooldown.SetActive(false);
-  SetIconWithAtlasResourceMapping(icon, skill.SkillConfig->Icon("skillicon"));
+  SetIconWithAtlasResourceMapping(icon, skill.SkillConfig.Icon("skillicon"));
   button.SetEnabled(true);
 }
 

@@ -31,22 +31,22 @@ void BattleStars::OnShow() {
   const bool hasStars = battle && battle->entry.battleType == protomessage::BATTLE_PVE_TYPE &&
                         battle->entry.battleMode != E_BATTLE_MODE::FirstBattle;
   panel_.SetActive(hasStars);
-  const Row* stage = hasStars ? The<LevelInfo>().Find(battle->entry.stage) : nullptr;
+  const Row stage = hasStars ? The<LevelInfo>().Find(battle->entry.stage) : Row();
   if (!stage) return;
 
   stars_[0].SetActive(true);
-  const auto conditions = StarConditions(*stage);
+  const auto conditions = StarConditions(stage);
   for (int star = 0; star < 3; ++star) {
     const std::string& id = conditions[star];
     texts_[star].SetText(The<StageStarConfig>().GetStarDescriptByStarID(id));
-    const Row* condition = star > 0 ? The<StageStarConfig>().Find(id) : nullptr;
+    const Row condition = star > 0 ? The<StageStarConfig>().Find(id) : Row();
     if (!condition) continue;
-    const auto kind = condition->Kind<StageClearance>("type");
+    const auto kind = condition.Kind<StageClearance>("type");
     if (kind == limitTime || kind == limitConsumption)
-      watched_.insert_or_assign(kind, Condition{star, condition->Number("value")});
+      watched_.insert_or_assign(kind, Condition{star, condition.Number("value")});
     if (kind == limitArms)
       Mark(star,
-           limitSoliderType(*condition, {.cards = battle->selfPlayerData.battlePlayerTeamData.cardList}));
+           limitSoliderType(condition, {.cards = battle->selfPlayerData.battlePlayerTeamData.cardList}));
   }
 }
 

@@ -41,12 +41,12 @@ void DeadBalls::OnHide() {
 void DeadBalls::AddBall(const BattleUnitActor& dead) {
   const SoldierBasic& soldier = dead.avatarData;
   if (Battle().BattleRandom.Fraction() * 100 > soldier.energyBallChance) return;
-  const Row* kind = soldier.energyBall ? The<EnergyBallData>().Get(*soldier.energyBall) : nullptr;
+  const Row kind = soldier.energyBall ? The<EnergyBallData>().Get(*soldier.energyBall) : Row();
   if (!kind) return;
   balls_.push_back({.position = dead.Position(),
                     .kind = kind,
-                    .left = kind->Number("time") + kind->Number("flash"),
-                    .walkTime = kind->Number("randomTime")});
+                    .left = kind.Number("time") + kind.Number("flash"),
+                    .walkTime = kind.Number("randomTime")});
 }
 
 void DeadBalls::Update(double seconds) {
@@ -67,12 +67,12 @@ bool DeadBalls::Live(Ball& ball, double seconds) {
     ball.effect.Destroy();
     return false;
   }
-  if (ball.left < ball.kind->Number("flash") && !std::exchange(ball.isFlashing, true))
+  if (ball.left < ball.kind.Number("flash") && !std::exchange(ball.isFlashing, true))
     InstanceEffect("Effect_UI_minganjiaoti", ball.effect);
   ball.walkTime += seconds;
   if (ball.walkTime >= 1) {
     ball.walkTime = 0;
-    ball.speed = DrawSpeed(*ball.kind);
+    ball.speed = DrawSpeed(ball.kind);
   }
   Drift(ball);
   return true;
@@ -82,7 +82,7 @@ void DeadBalls::Appear(Ball& ball) {
   ball.effect = InstanceEffect("Effect_UI_nengliangqiu", root_);
   ball.effect.AddComponent<host::Widget>().SetDepth(10);
   ball.effect.AddComponent<host::BoxCollider>().SetSize({100, 100, 0});
-  ball.speed = DrawSpeed(*ball.kind);
+  ball.speed = DrawSpeed(ball.kind);
 }
 
 void DeadBalls::Drift(Ball& ball) const {
@@ -109,7 +109,7 @@ void DeadBalls::Collect(const host::Object& widget) {
 }
 
 void DeadBalls::Arrive(const Ball& ball) {
-  Battle().selfPlayerData.UpdateConsume(ball.kind->Number("energyNum"));
+  Battle().selfPlayerData.UpdateConsume(ball.kind.Number("energyNum"));
   InstanceEffect("Effect_UI_shanshuo", root_, {.position = energy_.Position()});
   ball.effect.Destroy();
 }

@@ -2,13 +2,13 @@
 
 #include <list>
 
+#include "Data/Table.h"
 #include "UI/Part.h"
 #include "host/Presentation.h"
 
 namespace game {
 
 class BattleUnitActor;
-class Row;
 
 // Balls of energy that the dead may leave on the screen. They drift about, and who catches one gets what is
 // in it. They are switched off in every battle.
@@ -22,7 +22,7 @@ class DeadBalls final : public ui::Part {
  private:
   struct Ball {
     host::Vec3 position;  // where somebody died
-    const Row* kind;
+    Row kind;
     double delay = 0.5, left;  // seconds until it appears, and until it goes
     double walkTime;           // seconds in its present direction
     host::Vec3 offset{0}, speed{0};

@@ -149,8 +149,8 @@ class UI_Battle final : public ui::Window<View> {
 
   void ShowSide(const BattlePlayerData& side) {
     const auto& general = side.battlePlayerTeamData.general;
-    const Row* row = general ? The<GeneralHelper>().GetGeneralInfo(general->CardID) : nullptr;
-    if (row) SetIconWithAtlasResourceMapping(view.general, row->Icon("Icon"));
+    const Row row = general ? The<GeneralHelper>().GetGeneralInfo(general->CardID) : Row();
+    if (row) SetIconWithAtlasResourceMapping(view.general, row.Icon("Icon"));
     view.soldiers.Fill(side.cardList, &BattleCardSlot::Show);
     goldAllowance_ = The<PlayerData>().GetCurrency(protomessage::GOLD);
     ShowGold(0);

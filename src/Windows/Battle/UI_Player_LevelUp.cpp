@@ -49,13 +49,13 @@ class UI_Player_LevelUp final : public ui::Window<View> {
     view.soldiers.SetText(fmt::format("{}:{}", GetText(SoldierLevelCap), level));
     view.gear.SetText(fmt::format("{}:{}", GetText(GearLevelCap), level));
 
-    const Row* row = The<ExpConfigData>().Get(level);
-    const Row* before = The<ExpConfigData>().Get(level - 1);
+    const Row row = The<ExpConfigData>().Get(level);
+    const Row before = The<ExpConfigData>().Get(level - 1);
     if (!row || !before) return;
-    const double perHour = row->Number("gold") * 60;
+    const double perHour = row.Number("gold") * 60;
     view.gold.SetText(fmt::format("{}:{}", GetText(GoldOutputPerHour), ToText(perHour)));
-    view.moreGold.SetText(fmt::format("(+{})", ToText(perHour - before->Number("gold") * 60)));
-    view.gifts.Fill(The<GeneralGiftInfo>().GetGoods(row->Text("giftId")), [](Gift& cell, const Goods& goods) {
+    view.moreGold.SetText(fmt::format("(+{})", ToText(perHour - before.Number("gold") * 60)));
+    view.gifts.Fill(The<GeneralGiftInfo>().GetGoods(row.Text("giftId")), [](Gift& cell, const Goods& goods) {
       cell.item.Show(goods, GlobalFunction_SetRewardBgColor);
     });
   }

@@ -21,10 +21,10 @@ void LogicCampaign::SelectStage(const std::string& stage) {
 }
 
 void LogicCampaign::ShowStageReward(const std::string& stage) {
-  const Row* row = The<LevelInfo>().Find(stage);
-  if (!row || !The<DropConfigData>().Get(row->Text("dropId"))) return;
-  Show_UI_Bounus(The<DropConfigData>().GetDropInfoByDropID(row->Text("dropId")),
-                 row->Whole<std::int64_t>("gold"));
+  const Row row = The<LevelInfo>().Find(stage);
+  if (!row || !The<DropConfigData>().Get(row.Text("dropId"))) return;
+  Show_UI_Bounus(The<DropConfigData>().GetDropInfoByDropID(row.Text("dropId")),
+                 row.Whole<std::int64_t>("gold"));
 }
 
 std::string LogicCampaign::GetProgress() {
@@ -34,11 +34,11 @@ std::string LogicCampaign::GetProgress() {
 
 std::string LogicCampaign::GetStageName() {
   const BattleScene* battle = The<SceneManager>().Battle();
-  const Row* chapter = The<stageDataManger>().GetCurrentChapterConfigInfo();
-  const Row* stage = The<stageDataManger>().GetCurrentStageConfigInfo();
+  const Row chapter = The<stageDataManger>().GetCurrentChapterConfigInfo();
+  const Row stage = The<stageDataManger>().GetCurrentStageConfigInfo();
   if ((battle && battle->entry.battleType == protomessage::BATTLE_ARENA_TYPE) || !chapter || !stage)
     return "";
-  return GetText(chapter->Text("Name")) + ":" + GetText(stage->Text("Name"));
+  return GetText(chapter.Text("Name")) + ":" + GetText(stage.Text("Name"));
 }
 
 void LogicCampaign::Continue() {

@@ -22,9 +22,8 @@ struct Given {
 };
 
 bool IsSoldier(const Goods& goods) {
-  const Row* card =
-      goods.type == E_ItemType::SoldierCard ? GlobalDataFunction_GetCardInfoList(goods.id) : nullptr;
-  return card && card->Kind<E_CardTypeId>("type_2") != E_CardTypeId::Material;
+  Row card = goods.type == E_ItemType::SoldierCard ? GlobalDataFunction_GetCardInfoList(goods.id) : Row();
+  return card && card.Kind<E_CardTypeId>("type_2") != E_CardTypeId::Material;
 }
 
 }  // namespace

@@ -55,19 +55,19 @@ struct CampaignChapterItem : ui::View {
   ui::Object eliteMark{this, "m_Slice/Chapter_Texrure/Chapter_D"};
   ui::Bound<host::UITableItem> row{this};
   ui::List<CampaignStageItem> stages{this, "Tween/m_StageGrid/m_StageItem"};
-  const Row* chapter = nullptr;
+  Row chapter;
 
-  void Show(const Row* shown) {
+  void Show(const Row& shown) {
     chapter = shown;
-    title.SetText(GetText(chapter->Text("Name")));
-    description.SetText(GetText(chapter->Text("Describe")));
-    SetIconWithAtlasResourceMapping(picture, chapter->Icon("background"));
-    eliteMark.SetActive(chapter->Text("showType") != "1");
+    title.SetText(GetText(chapter.Text("Name")));
+    description.SetText(GetText(chapter.Text("Describe")));
+    SetIconWithAtlasResourceMapping(picture, chapter.Icon("background"));
+    eliteMark.SetActive(chapter.Text("showType") != "1");
     ShowLock();
   }
 
   void ShowLock() {
-    const std::string id = chapter->Key();
+    const std::string id = chapter.Key();
     const stageDataManger& campaign = The<stageDataManger>();
     const bool isOpen = id == campaign.currentNormalChapterID || campaign.getChapterInfoByChapterID(id);
     The<AtlasManager>().SetGray(picture, !isOpen);
@@ -78,8 +78,8 @@ struct CampaignChapterItem : ui::View {
   // They are made when the player first wants to see them.
   void MakeStages() {
     if (stages.Count() > 0) return;
-    for (const std::string& id : chapter->List("Group"))
-      if (const Row* stage = The<LevelInfo>().Find(id)) stages.Add().Show(chapter->Key(), *stage);
+    for (const std::string& id : chapter.List("Group"))
+      if (const Row stage = The<LevelInfo>().Find(id)) stages.Add().Show(chapter.Key(), stage);
   }
 };
 
@@ -133,8 +133,8 @@ class UI_Campaign final : public ui::Window<View> {
 
   // The later guides begin at the head of the list.
   host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
-    const Row* step = The<NewbieGuideMgr>().GetCurrentGuide();
-    if (key.size() > 3 && step && step->Key().starts_with('2')) view.scroll.ResetPosition();
+    const Row step = The<NewbieGuideMgr>().GetCurrentGuide();
+    if (key.size() > 3 && step && step.Key().starts_with('2')) view.scroll.ResetPosition();
     return WindowBase::FindNewbieGuideTarget(key);
   }
 
@@ -157,7 +157,7 @@ class UI_Campaign final : public ui::Window<View> {
     const std::string& current = The<stageDataManger>().currentNormalChapterID;
     if (std::exchange(openedChapter_, current) == current) return;
     for (CampaignChapterItem& chapter : view.chapters) {
-      if (chapter.chapter->Key() != current) continue;
+      if (chapter.chapter.Key() != current) continue;
       chapter.MakeStages();
       chapter.row.OpenItem();
     }

@@ -76,11 +76,11 @@ class UI_Plunder final : public ui::Window<View> {
     const std::int64_t cost = The<onhookManger>().supplyCost;
     view.rounds.SetText(std::to_string(rounds));
     view.cost.SetText(ToText(double(cost) * rounds));
-    const Row* stage = chosen ? LogicStageInfo::GetSelectLevelInfo() : nullptr;
+    const Row stage = chosen ? LogicStageInfo::GetSelectLevelInfo() : Row();
     if (!stage) return view.loot.cells.Clear();
     view.loot.InitConfigRewardList(
-        {{.count = GetHookGold(*stage, cost, rounds), .ItemType = E_ItemType::Gold}},
-        GetHookDrops(*stage, rounds), {.IsCountShow = true});
+        {{.count = GetHookGold(stage, cost, rounds), .ItemType = E_ItemType::Gold}},
+        GetHookDrops(stage, rounds), {.IsCountShow = true});
   }
 
   const Duration* chosen_ = nullptr;  // none while no duration holds a round

@@ -22,9 +22,9 @@ class UI_SecretTelegram final : public ui::Window<View> {
   }
 
   void OnShow() override {
-    const Row* stage = The<LevelInfo>().Find(The<stageDataManger>().CurrentSelectLevel);
+    const Row stage = The<LevelInfo>().Find(The<stageDataManger>().CurrentSelectLevel);
     if (!stage) return;
-    view.stars.Fill(StarConditions(*stage), [](const host::Label& text, const std::string& condition) {
+    view.stars.Fill(StarConditions(stage), [](const host::Label& text, const std::string& condition) {
       text.SetText(The<StageStarConfig>().GetStarDescriptByStarID(condition));
     });
   }

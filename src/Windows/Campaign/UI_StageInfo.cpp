@@ -128,9 +128,9 @@ class UI_StageInfo final : public ui::Window<View> {
   // ---- The stage ----
 
   void ShowStage() {
-    const Row* stage = LogicStageInfo::GetSelectLevelInfo();
+    const Row stage = LogicStageInfo::GetSelectLevelInfo();
     view.name.SetText(LogicStageInfo::GetStageName());
-    view.story.SetText(stage ? GetText(stage->Text("story")) : "");
+    view.story.SetText(stage ? GetText(stage.Text("story")) : "");
     ShowRecord(The<stageDataManger>().getCurrentSelectStageInfo());
     view.rewards.InitConfigRewardList(LogicStageInfo::GetStageResourceReward(),
                                       LogicStageInfo::GetStageRewardDrops(), {.IsCountShow = true});

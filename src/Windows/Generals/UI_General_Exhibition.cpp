@@ -47,13 +47,13 @@ struct GeneralExhibitionItem : ui::View {
   ui::Object skills{this, "m_SkillBtn"}, details{this, "m_DetailBtn"};
   std::string general;
 
-  void Show(const Row* row);
+  void Show(const Row& row);
   void ShowButtons(bool on);
 };
 
 // Those whom the player hasn't got stand in the dark.
-void GeneralExhibitionItem::Show(const Row* row) {
-  general = row->Key();
+void GeneralExhibitionItem::Show(const Row& row) {
+  general = row.Key();
   const auto owned = OwnGeneral(general);
   face.icon.SetColor(owned ? host::Color{1, 1, 1} : host::Color{0, 0, 0});
   face.nation.SetActive(owned != nullptr);
@@ -61,7 +61,7 @@ void GeneralExhibitionItem::Show(const Row* row) {
   ShowButtons(false);
   if (owned) return face.Show(*owned);
   SetupGeneralIcon(face.icon, general);
-  face.stars.SetCount(row->Whole("star"));
+  face.stars.SetCount(row.Whole("star"));
   face.skills.SetCount(0);
   face.team.SetActive(false);
   face.otherTeam.SetActive(false);
@@ -161,8 +161,8 @@ class UI_General_Exhibition final : public ui::Window<View> {
   // ---- The general in the middle ----
 
   void Refresh() {
-    std::vector<const Row*> rows;
-    for (const Row& row : The<GeneralHelper>()) rows.push_back(&row);
+    std::vector<Row> rows;
+    for (const Row& row : The<GeneralHelper>()) rows.push_back(row);
     view.generals.Fill(std::move(rows), &GeneralExhibitionItem::Show);
     Select(selected_);
   }

@@ -35,8 +35,8 @@ struct Skill {
 
 std::vector<Skill> Skills(const GeneralSkillSlots& active, const GeneralSkillSlots& passive) {
   std::vector<Skill> skills;
-  const auto add = [&](const Row* row, const char* icon, const char* name, const char* description) {
-    if (row) skills.push_back({row->Icon(icon), GetText(row->Text(name)), GetText(row->Text(description))});
+  const auto add = [&](const Row& row, const char* icon, const char* name, const char* description) {
+    if (row) skills.push_back({row.Icon(icon), GetText(row.Text(name)), GetText(row.Text(description))});
   };
   for (const auto& slot : active)
     if (slot) add(The<GeneralSkillConfigData>().Get(slot->skillID), "skillicon", "name", "text");
@@ -56,10 +56,10 @@ class UI_General_Preview final : public ui::Window<View, Given> {
   void OnShow() override {
     const GeneralHelper& helper = The<GeneralHelper>();
     const std::string& id = given.general;
-    const Row* row = helper.GetGeneralInfo(id);
+    const Row row = helper.GetGeneralInfo(id);
     if (!row) return;
     SetupGeneralIcon(view.icon, id);
-    view.stars.SetCount(row->Whole("star"));
+    view.stars.SetCount(row.Whole("star"));
     SetupGeneralSourceName(view.name, id);
     SetupGeneralSourceName(view.bottomName, id);
     view.biography.SetText(helper.GetGeneralBiography(id));

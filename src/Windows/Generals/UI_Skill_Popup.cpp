@@ -24,10 +24,10 @@ class UI_Skill_Popup final : public ui::Window<View, Given> {
   void OnInit() override { left_ = 3; }
 
   void OnShow() override {
-    const Row* row = The<AdjutantInfoList>().Get(given.adjutant);
+    const Row row = The<AdjutantInfoList>().Get(given.adjutant);
     if (!row) return;
-    SetIconWithAtlasResourceMapping(view.icon, row->Icon("icon"));
-    view.text.SetText(GetText(row->Text("skill_show")));
+    SetIconWithAtlasResourceMapping(view.icon, row.Icon("icon"));
+    view.text.SetText(GetText(row.Text("skill_show")));
   }
 
   void Update(double seconds) override {

@@ -72,10 +72,10 @@ void NoticeDrawer::ShowNotice() {
   if (!notice) return;
   last_.SetActive(Notices().Count() > 1);
   next_.SetActive(Notices().Count() > 1);
-  const Row* kind = The<ModuleReminderData>().Get(notice->kind);
+  const Row kind = The<ModuleReminderData>().Get(notice->kind);
   if (!kind) return;
   const auto own = [&](const char* column, const IconPair& other) {
-    const IconPair icon = kind->Icon(column);
+    const IconPair icon = kind.Icon(column);
     return icon == IconPair() ? other : icon;
   };
   SetIconWithAtlasResourceMapping(icon_, own("icon", notice->icon));
@@ -85,8 +85,8 @@ void NoticeDrawer::ShowNotice() {
     background_.SetSpriteName("");
   }
   title_.SetText(fmt::format("{}/{} {}", Notices().Position(), Notices().Count(),
-                             FormatText(GetText(kind->Text("title")), {})));
-  content_.SetText(FormatText(GetText(kind->Text("content")), {notice->content}));
+                             FormatText(GetText(kind.Text("title")), {})));
+  content_.SetText(FormatText(GetText(kind.Text("content")), {notice->content}));
 }
 
 void NoticeDrawer::Enter() {

@@ -30,8 +30,8 @@ BagSoldierInfo Sample() {
 }
 
 bool IsTaught() {
-  const Row* step = The<NewbieGuideMgr>().GetCurrentGuide();
-  return step && step->Kind<E_NewbieGuide_Type>("type") == E_NewbieGuide_Type::Recovery;
+  const Row step = The<NewbieGuideMgr>().GetCurrentGuide();
+  return step && step.Kind<E_NewbieGuide_Type>("type") == E_NewbieGuide_Type::Recovery;
 }
 
 struct HospitalItem : ui::View {

@@ -45,15 +45,15 @@ struct TaskItem : ui::View {
 };
 
 void TaskItem::Show(const std::shared_ptr<const Task>& shown) {
-  const Row* row = The<TaskInfoList>().Get(shown->taskID);
+  const Row row = The<TaskInfoList>().Get(shown->taskID);
   if (!row) return;
   task = shown->taskID;
-  name.SetText(GetText(row->Text("name")));
-  desc.SetText(GetText(row->Text("des")));
-  count.SetText(fmt::format("{}/{}", shown->taskCount, row->Text("number")));
-  bar.SetFillAmount(double(shown->taskCount) / row->Number("number"));
-  ShowState(shown->taskState, row->Id("dailytaskid").has_value());
-  ShowRewards(*row);
+  name.SetText(GetText(row.Text("name")));
+  desc.SetText(GetText(row.Text("des")));
+  count.SetText(fmt::format("{}/{}", shown->taskCount, row.Text("number")));
+  bar.SetFillAmount(double(shown->taskCount) / row.Number("number"));
+  ShowState(shown->taskState, row.Id("dailytaskid").has_value());
+  ShowRewards(row);
 }
 
 void TaskItem::ShowState(ProtoTaskState state, bool leadsSomewhere) {
@@ -144,8 +144,8 @@ class UI_Task final : public ui::Window<View> {
     });
     On(UI_TASK_ITEM_GO_BTN, [this](host::Object widget) {
       const TaskItem* item = view.tasks.Of(widget);
-      const Row* row = item ? The<TaskInfoList>().Get(item->task) : nullptr;
-      if (row) TaskNavigateMgr::OpenSystemModuleUI(*row);
+      const Row row = item ? The<TaskInfoList>().Get(item->task) : Row();
+      if (row) TaskNavigateMgr::OpenSystemModuleUI(row);
     });
     for (std::size_t i = 0; i < std::size(rewardIds); ++i)
       On(rewardIds[i], [this, i](host::Object widget) {

@@ -37,10 +37,10 @@ class UI_TaskRewards final : public ui::Window<View, Given> {
   }
 
   void OnShow() override {
-    const Row* task = The<TaskInfoList>().Get(given.task);
+    const Row task = The<TaskInfoList>().Get(given.task);
     if (!task) return;
-    view.name.SetText(GetText(task->Text("name")));
-    view.rewards.Fill(RewardsOf(*task), [](RewardCell& cell, const Goods& reward) {
+    view.name.SetText(GetText(task.Text("name")));
+    view.rewards.Fill(RewardsOf(task), [](RewardCell& cell, const Goods& reward) {
       cell.item.Show(reward, GlobalFunction_SetRewardBgColor);
     });
   }

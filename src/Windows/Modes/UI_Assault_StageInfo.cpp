@@ -21,11 +21,11 @@ using namespace GLOBAL_EVENT_UI;
 struct AssaultDifficultyItem : ui::View {
   ui::Label name{this, "Chapter_Name"};
   ui::Object light{this, "Chapter_Light"}, locked{this, "Lock_Chapter"}, unlocked{this, "UnLock_Chapter"};
-  const Row* stage = nullptr;
+  Row stage;
   bool isLock = false;
 
   void Show(const Row& shown, int unlockLevel) {
-    stage = &shown;
+    stage = shown;
     isLock = shown.Whole("difficulty") > unlockLevel;
     name.SetText(shown.Text("difficulty"));
     locked.SetActive(isLock);
@@ -54,13 +54,13 @@ struct View : ui::View {
 };
 
 struct Given {
-  const Row* chapter = nullptr;
+  Row chapter;
 };
 
-std::vector<const Row*> StagesOf(const Row& chapter) {
-  std::vector<const Row*> stages;
+std::vector<Row> StagesOf(const Row& chapter) {
+  std::vector<Row> stages;
   for (const std::string& id : chapter.List("stage"))
-    if (const Row* stage = The<SpecStageConfigData>().Find(id)) stages.push_back(stage);
+    if (const Row stage = The<SpecStageConfigData>().Find(id)) stages.push_back(stage);
   return stages;
 }
 
@@ -75,7 +75,7 @@ class UI_Assault_StageInfo final : public ui::Window<View, Given> {
     });
     On(ASSAULTSTAGEINFO_BATTLE, [this](host::Object button) {
       if (!stage_) return GlobalFunction_SetBtnFailSound(button);
-      The<SpecOpsManager>().EnterBattle(*stage_);
+      The<SpecOpsManager>().EnterBattle(stage_);
     });
     On(UIASSAULTSTAGEINFO_REW_BTN, host::Press::LongPressBegin, [this](host::Object widget) {
       if (const AssaultRewardItem* reward = view.rewards.Of(widget))
@@ -86,31 +86,31 @@ class UI_Assault_StageInfo final : public ui::Window<View, Given> {
   // It begins with the difficulty that the server names, even if that is locked.
   void OnShow() override {
     if (!given.chapter) return;
-    const auto [unlockLevel, choosedLevel] = The<SpecOpsManager>().GetProgress(*given.chapter);
-    const std::vector<const Row*> stages = StagesOf(*given.chapter);
-    view.name.SetText(GetText(given.chapter->Text("name")));
-    view.difficulties.Fill(stages, [level = unlockLevel](AssaultDifficultyItem& item, const Row* stage) {
-      item.Show(*stage, level);
+    const auto [unlockLevel, choosedLevel] = The<SpecOpsManager>().GetProgress(given.chapter);
+    const std::vector<Row> stages = StagesOf(given.chapter);
+    view.name.SetText(GetText(given.chapter.Text("name")));
+    view.difficulties.Fill(stages, [level = unlockLevel](AssaultDifficultyItem& item, const Row& stage) {
+      item.Show(stage, level);
     });
     const auto chosen =
-        std::ranges::find(stages, choosedLevel, [](const Row* stage) { return stage->Whole("difficulty"); });
-    Select(chosen == stages.end() ? nullptr : *chosen);
+        std::ranges::find(stages, choosedLevel, [](const Row& stage) { return stage.Whole("difficulty"); });
+    Select(chosen == stages.end() ? Row() : *chosen);
     view.scroll.ResetPosition();
     if (stage_) view.fit.FitTargetPosition(view.difficulties[int(chosen - stages.begin())].root);
   }
 
-  void Select(const Row* stage) {
+  void Select(const Row& stage) {
     stage_ = stage;
     for (const AssaultDifficultyItem& item : view.difficulties) item.light.SetActive(item.stage == stage);
-    const Drop drop = stage ? The<DropConfigData>().GetDropInfoByDropID(stage->Text("drop")) : Drop();
+    const Drop drop = stage ? The<DropConfigData>().GetDropInfoByDropID(stage.Text("drop")) : Drop();
     view.rewards.Fill(drop, &AssaultRewardItem::Show);
   }
 
-  const Row* stage_ = nullptr;  // of the chapter, in the chosen difficulty
+  Row stage_;  // of the chapter, in the chosen difficulty
 };
 
 void Show_UI_Assault_StageInfo(const Row& chapter) {
-  The<UI_Assault_StageInfo>().given = {&chapter};
+  The<UI_Assault_StageInfo>().given = {chapter};
   EditCommonArmy(The<SpecOpsManager>().army, ClassName<UI_Assault_StageInfo>());
 }
 

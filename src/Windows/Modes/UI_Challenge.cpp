@@ -25,20 +25,20 @@ struct StageItem : ui::View {
   ui::Object passYes{this, "_passYes"}, passNo{this, "_passNo"};
   ui::Row<ui::Sprite, 3> rewards{this, "_icon"}, colors{this, "_color"};
   ui::Row<ui::Object, 3> checks{this, "_check"};
-  const Row* stage = nullptr;
+  Row stage;
 
-  void Show(const Row* shown) {
+  void Show(const Row& shown) {
     stage = shown;
-    SetIconWithAtlasResourceMapping(icon, stage->Icon("picture"));
-    name.SetText(GetText(stage->Text("Name")));
-    const auto story = stage->Id("story");
+    SetIconWithAtlasResourceMapping(icon, stage.Icon("picture"));
+    name.SetText(GetText(stage.Text("Name")));
+    const auto story = stage.Id("story");
     detail.SetText(story ? GetText(*story) : "");
-    ShowRewards(The<DropConfigData>().GetDropInfoByDropID(stage->Text("dropId")));
+    ShowRewards(The<DropConfigData>().GetDropInfoByDropID(stage.Text("dropId")));
 
-    const bool isPassed = The<ChallengeManager>().IsPassed(*stage);
+    const bool isPassed = The<ChallengeManager>().IsPassed(stage);
     passYes.SetActive(isPassed);
     passNo.SetActive(!isPassed);
-    The<AtlasManager>().SetGray(icon, !The<ChallengeManager>().IsOpen(*stage));
+    The<AtlasManager>().SetGray(icon, !The<ChallengeManager>().IsOpen(stage));
   }
 
   void ShowRewards(const Drop& drop) {
@@ -66,7 +66,7 @@ class UI_Challenge final : public ui::Window<View> {
   void Events() override {
     On(CHALLENGE_STAGE_BUTTON, [this](host::Object widget) {
       const StageItem* item = view.stages.Of(widget);
-      if (item && The<ChallengeManager>().IsOpen(*item->stage)) Show_UI_Challenge_EditorTeam(*item->stage);
+      if (item && The<ChallengeManager>().IsOpen(item->stage)) Show_UI_Challenge_EditorTeam(item->stage);
     });
     On(STAGE_RULES_BTN, [] {
       Show_UI_Arena_Rules(GetText(TextConfigMapping::ChallengeRuleTitle),
@@ -75,11 +75,11 @@ class UI_Challenge final : public ui::Window<View> {
   }
 
   void OnShow() override {
-    const std::vector<const Row*> stages = The<ChallengeStageConfigData>().Ascending();
+    const std::vector<Row> stages = The<ChallengeStageConfigData>().Ascending();
     view.stages.Fill(stages, &StageItem::Show);
     view.total.SetText(std::to_string(stages.size()));
     view.finished.SetText(std::to_string(std::ranges::count_if(
-        stages, [](const Row* stage) { return The<ChallengeManager>().IsPassed(*stage); })));
+        stages, [](const Row& stage) { return The<ChallengeManager>().IsPassed(stage); })));
     view.rules.SetActive(false);
   }
 };

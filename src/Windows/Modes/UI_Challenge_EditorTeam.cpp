@@ -68,7 +68,7 @@ struct View : ui::View {
 };
 
 struct Given {
-  const Row* stage = nullptr;
+  Row stage;
 };
 
 }  // namespace
@@ -82,16 +82,16 @@ class UI_Challenge_EditorTeam final : public ui::Window<View, Given> {
     });
     On(SINGLEEDITORTEAM_BACK_BUTTON, [this] { Hide(); });
     On(UIPAUSE_START_BUTTON, [this] {
-      if (given.stage) ChallengeManager::EnterBattle(*given.stage);
+      if (given.stage) ChallengeManager::EnterBattle(given.stage);
     });
   }
 
   void OnShow() override {
     if (!given.stage) return;
-    const int seconds = given.stage->Whole("time_limit");
+    const int seconds = given.stage.Whole("time_limit");
     view.timeLimit.SetText(fmt::format("{}:{:02}", seconds / 60, seconds % 60));
-    view.own.Fill(given.stage->Entries("soldier_id", 2), &OwnSoldier::Show);
-    view.enemies.Fill(given.stage->Entries("monster_id", 2), &Enemy::Show);
+    view.own.Fill(given.stage.Entries("soldier_id", 2), &OwnSoldier::Show);
+    view.enemies.Fill(given.stage.Entries("monster_id", 2), &Enemy::Show);
     if (view.own.Count() > 0) Select(view.own[0]);
   }
 
@@ -105,7 +105,7 @@ class UI_Challenge_EditorTeam final : public ui::Window<View, Given> {
   }
 };
 
-void Show_UI_Challenge_EditorTeam(const Row& stage) { ui::Show<UI_Challenge_EditorTeam>({&stage}); }
+void Show_UI_Challenge_EditorTeam(const Row& stage) { ui::Show<UI_Challenge_EditorTeam>({stage}); }
 
 template ui::WindowBase& ui::Listed<UI_Challenge_EditorTeam>();
 

@@ -34,11 +34,11 @@ struct DungeonItem : ui::View {
 
   void Show(const DailyDungeon& shown) {
     dungeon = shown;
-    name.SetText(GetText(dungeon.row->Text("name")));
+    name.SetText(GetText(dungeon.row.Text("name")));
     refreshTime.SetText(GF_FormatTimeStyleDay(double(dungeon.refreshTime) / 1000));
-    frame.SetSpriteName(Frame(dungeon.row->Whole("quality")));
-    if (const Row* map = The<LevelInfo>().Find(dungeon.stage))
-      SetIconWithAtlasResourceMapping(picture, map->Icon("picture"));
+    frame.SetSpriteName(Frame(dungeon.row.Whole("quality")));
+    if (const Row map = The<LevelInfo>().Find(dungeon.stage))
+      SetIconWithAtlasResourceMapping(picture, map.Icon("picture"));
     rewards.Fill(dungeon.GetRewards(),
                  [](Reward& slot, const Goods& reward) { ShowDungeonReward(slot.item, reward); });
   }

@@ -38,7 +38,7 @@ class UI_Dailydungeon_StageInfo final : public ui::Window<View, DailyDungeon> {
 
   void OnShow() override {
     if (!given.row) return;
-    view.name.SetText(GetText(given.row->Text("name")));
+    view.name.SetText(GetText(given.row.Text("name")));
     view.rewards.Fill(given.GetRewards(),
                       [](Reward& slot, const Goods& reward) { ShowDungeonReward(slot.item, reward); });
   }

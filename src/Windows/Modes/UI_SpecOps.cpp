@@ -16,10 +16,10 @@ using namespace GLOBAL_EVENT_UI;
 struct ChapterItem : ui::View {
   ui::Label title{this, "m_Slice/chapterTitle"}, story{this, "m_Slice/Sprite/Story"};
   ui::Sprite picture{this, "m_Slice/Chapter_Texrure"};
-  const Row* chapter = nullptr;
+  Row chapter;
 
   void Show(const Row& shown) {
-    chapter = &shown;
+    chapter = shown;
     title.SetText(GetText(shown.Text("name")));
     story.SetText(GetText(shown.Text("story")));
     SetIconWithAtlasResourceMapping(picture, shown.Icon("icon"));
@@ -36,7 +36,7 @@ struct View : ui::View {
 class UI_SpecOps final : public ui::Window<View> {
   void Events() override {
     On(SPEC_CHAPTER_BUTTON, [this](host::Object widget) {
-      if (const ChapterItem* item = view.chapters.Of(widget)) Show_UI_Assault_StageInfo(*item->chapter);
+      if (const ChapterItem* item = view.chapters.Of(widget)) Show_UI_Assault_StageInfo(item->chapter);
     });
     On(CAMPAIGH_RULE_BUTTON, [] {
       Show_UI_Arena_Rules(GetText(TextConfigMapping::AssaultRuleTitle),

@@ -44,18 +44,18 @@ std::optional<protomessage::ProtoCurrency> MoneyOf(const Row& shopItem) {
 }
 
 void Offer::Show(const Row& shown, const std::string& itsName) {
-  row = &shown;
-  const bool isForCash = cash && MoneyOf(*row) == protomessage::CASH;
+  row = shown;
+  const bool isForCash = cash && MoneyOf(row) == protomessage::CASH;
   name.SetText(itsName);
-  price.SetText(row->Text("price"));
+  price.SetText(row.Text("price"));
   cash.SetActive(isForCash);
   money.SetActive(!isForCash);
-  SetIconWithAtlasResourceMapping(money, GlobalFunction_GetIconFromMoneyType(row->Whole("price_type")));
+  SetIconWithAtlasResourceMapping(money, GlobalFunction_GetIconFromMoneyType(row.Whole("price_type")));
   CloseIfSoldOut();
 }
 
 void Offer::CloseIfSoldOut() {
-  if (!IsSoldOut(*row)) return;
+  if (!IsSoldOut(row)) return;
   buy.SetEnabled(false);
   SetActive({price, money, cash}, false);
   soldOut.SetActive(true);
@@ -93,8 +93,8 @@ void SoldierOffer::Show(const Row& shown) {
   SetActive({equip.place, equip.quality}, isEquip);
   buff.SetActive(!isCard && !isEquip && !isRefresh);
   SetActive({refresh, timeLeft}, isRefresh);
-  const Row* kind = isEquip ? The<SoldierEquipConfigData>().Get(shown.Text("itemid")) : nullptr;
-  if (kind) return ShowEquip(*kind);
+  const Row kind = isEquip ? The<SoldierEquipConfigData>().Get(shown.Text("itemid")) : Row();
+  if (kind) return ShowEquip(kind);
   SetIconWithAtlasResourceMapping(isCard ? icon : isRefresh ? refresh : buff, look.icon);
   GlobalFunction_SetSoldierBgColor(background, look.star);
 }

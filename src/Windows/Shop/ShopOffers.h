@@ -29,7 +29,7 @@ struct Offer : ui::View {
   ui::Sprite money{this, names.money};
   ui::Button buy{this, names.buy};
   ui::Object soldOut{this, names.soldOut}, cash{this, names.cash};
-  const Row* row = nullptr;
+  Row row;
 };
 
 struct GeneralOffer : Offer {

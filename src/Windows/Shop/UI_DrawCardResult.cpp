@@ -32,16 +32,16 @@ bool IsSoldier(const Card& card) { return card.cardtype() == Bag_Item_Type_SOLDI
 // now.
 void ShowCard(const Card& card, const ui::Label& name, const ModelView& model, int place) {
   if (card.cardtype() == Bag_Item_Type_MATERIAL) {
-    const Row* material = GlobalDataFunction_GetMaterialInfoData(card.cardid());
+    const Row material = GlobalDataFunction_GetMaterialInfoData(card.cardid());
     if (!material) return;
-    name.SetText(GetText(material->Text("Name")));
-    return GlobalFunction_SetSodierModelForModel(model, material->Text("model_id"), place);
+    name.SetText(GetText(material.Text("Name")));
+    return GlobalFunction_SetSodierModelForModel(model, material.Text("model_id"), place);
   }
-  const Row* kind = GlobalDataFunction_GetCardInfoList(card.cardid());
+  const Row kind = GlobalDataFunction_GetCardInfoList(card.cardid());
   if (!kind) return LogError("UI_DrawCardResult Miss cardID" + std::to_string(card.cardid()));
   name.SetText(GF_GetSoldierName(card.cardid(), IsSoldier(card) ? card.star() : 1));
   if (IsSoldier(card)) return GlobalFunction_SetSodierModel(model, card.itemid(), place);
-  GlobalFunction_SetSodierModelForModel(model, kind->Text("model_id"), place);
+  GlobalFunction_SetSodierModelForModel(model, kind.Text("model_id"), place);
 }
 
 struct ResultItem : ui::View {
@@ -57,8 +57,8 @@ struct ResultItem : ui::View {
     light.SetActive(IsSoldier(card));
   }
   bool IsChanged() const {
-    const Row* kind = IsSoldier(card) ? GlobalDataFunction_GetCardInfoList(card.cardid()) : nullptr;
-    return kind && kind->Whole("variation") == 1;
+    const Row kind = IsSoldier(card) ? GlobalDataFunction_GetCardInfoList(card.cardid()) : Row();
+    return kind && kind.Whole("variation") == 1;
   }
   void MarkAsChanged() { name.SetText(FormatNameWithQuality(name.Text(), card.star())); }
 };
@@ -109,7 +109,7 @@ class UI_DrawCardResult final : public ui::Window<View> {
     using namespace GLOBAL_EVENT_UI;
     On(DRAWCARDRESULT_BUYAGAIN_BUTTON, [this] {
       ShopManagerImp& shop = The<ShopManagerImp>();
-      if (const Row* draw = shop.getBuyData()) shop.DrawCardOne(*draw);
+      if (const Row draw = shop.getBuyData()) shop.DrawCardOne(draw);
       view.again.SetActive(false);
     });
     On(DRAWCARDRESULT_BACK_BUTTON, [this] { Hide(); });
@@ -134,11 +134,11 @@ class UI_DrawCardResult final : public ui::Window<View> {
   }
 
   void ShowCost() {
-    const Row* draw = The<ShopManagerImp>().getBuyData();
+    const Row draw = The<ShopManagerImp>().getBuyData();
     if (!draw) return;
-    view.amount.SetText(std::to_string(GetShopCost(*draw)));
+    view.amount.SetText(std::to_string(GetShopCost(draw)));
     SetIconWithAtlasResourceMapping(view.money,
-                                    GlobalFunction_GetIconFromMoneyType(draw->Whole("price_type")));
+                                    GlobalFunction_GetIconFromMoneyType(draw.Whole("price_type")));
   }
 
   void ShowOneCard(const Card& card) {

@@ -35,7 +35,7 @@ struct View : ui::View {
 };
 
 struct Given {
-  const Row* draw = nullptr;
+  Row draw;
 };
 
 std::vector<PoolItem> SoldiersOf(const Row& draw) {
@@ -55,12 +55,12 @@ class UI_Recruiting_Preview final : public ui::Window<View, Given> {
 
   void OnShow() override {
     if (!given.draw) return;
-    view.cards.Fill(SoldiersOf(*given.draw), &PreviewItem::Show);
+    view.cards.Fill(SoldiersOf(given.draw), &PreviewItem::Show);
     view.scroll.ResetPosition();
   }
 };
 
-void Show_UI_Recruiting_Preview_Controller(const Row& draw) { ui::Show<UI_Recruiting_Preview>({&draw}); }
+void Show_UI_Recruiting_Preview_Controller(const Row& draw) { ui::Show<UI_Recruiting_Preview>({draw}); }
 
 template ui::WindowBase& ui::Listed<UI_Recruiting_Preview>();
 

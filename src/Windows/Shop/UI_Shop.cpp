@@ -30,11 +30,11 @@ struct DrawPanel {
   ui::Object buy{in, buyName}, tips{in, tipsName};
   ui::Label price{in, priceName};
 
-  const Row* row = nullptr;
+  Row row;
 
   void Show(const Row& shown) {
-    row = &shown;
-    price.SetText(row->Text("price"));
+    row = shown;
+    price.SetText(row.Text("price"));
   }
 };
 
@@ -83,15 +83,15 @@ Page FirstPage() {
 }
 
 bool IsOpen(Page page) {
-  const Row* row = The<ShopPageState>().Find(page);
-  return row && row->Number("open") > 0;
+  const Row row = The<ShopPageState>().Find(page);
+  return row && row.Number("open") > 0;
 }
 
 // What the server sells there now. Ids are sorted as texts.
-std::vector<const Row*> OffersOn(Page page) {
-  std::vector<const Row*> rows = The<ShopNew>().Ascending();
-  std::erase_if(rows, [page](const Row* row) {
-    return row->Kind<Page>("shop_type") != page || !The<ShopManagerImp>().IsInServerData(row->Key());
+std::vector<Row> OffersOn(Page page) {
+  std::vector<Row> rows = The<ShopNew>().Ascending();
+  std::erase_if(rows, [page](const Row& row) {
+    return row.Kind<Page>("shop_type") != page || !The<ShopManagerImp>().IsInServerData(row.Key());
   });
   return rows;
 }
@@ -121,7 +121,7 @@ void UI_SHOP_ClickBuy(const Row& row) {
 // It opens when the server has sent what it sells: see ShopManagerImp.
 class UI_Shop final : public ui::Window<View> {
   // New panels sell nothing, whatever was drawn before the log-out.
-  void OnInit() override { view.forDiamonds.row = view.forTickets.row = nullptr; }
+  void OnInit() override { view.forDiamonds.row = view.forTickets.row = Row(); }
 
   void Events() override {
     On(UI_SHOP_BTN_RETURN, [this] {
@@ -130,7 +130,7 @@ class UI_Shop final : public ui::Window<View> {
     });
     for (const Tab& tab : tabs) On(tab.id, [this, &tab] { OpenPage(tab.page); });
     On(UI_SHOP_BTN_BUYHERO, [this](host::Object widget) {
-      if (const Row* row = RowOf(widget)) UI_SHOP_ClickBuy(*row);
+      if (const Row row = RowOf(widget)) UI_SHOP_ClickBuy(row);
     });
     for (const WidgetId& id : {SHOP_SOLDIER_LONGPRESS, SHOP_RECHARGE_LONGPRESS, SHOP_HERO_LONGPRESS})
       On(id, [this](host::Object widget) { Explain(widget); });
@@ -203,7 +203,7 @@ class UI_Shop final : public ui::Window<View> {
     Clear(view.generals, tab);
     Clear(view.soldiers, tab);
     Clear(view.gifts, tab);
-    for (const Row* row : OffersOn(tab.page)) ShowOffer(*row);
+    for (Row row : OffersOn(tab.page)) ShowOffer(row);
   }
 
   void Clear(auto& offers, const Tab& tab) {
@@ -223,24 +223,24 @@ class UI_Shop final : public ui::Window<View> {
 
   // ---- Its goods ----
 
-  const Row* RowOf(const host::Object& widget) const {
+  Row RowOf(const host::Object& widget) const {
     for (const DrawPanel* panel : {&view.forDiamonds, &view.forTickets})
       if (widget == panel->buy || widget == panel->tips) return panel->row;
     const Offer* offer = view.generals.Of(widget);
     if (!offer) offer = view.soldiers.Of(widget);
     if (!offer) offer = view.gifts.Of(widget);
-    return offer ? offer->row : nullptr;
+    return offer ? offer->row : Row();
   }
 
   void Explain(const host::Object& widget) {
-    const Row* row = RowOf(widget);
+    const Row row = RowOf(widget);
     if (!row) return;
-    if (TypeOf(*row) == aDraw) return Show_UI_Recruiting_Preview_Controller(*row);
+    if (TypeOf(row) == aDraw) return Show_UI_Recruiting_Preview_Controller(row);
     const GeneralOffer* general = view.generals.Of(widget);
-    if (general && widget == general->icon) return Show_General_Preview(row->Text("itemid"), 1);
+    if (general && widget == general->icon) return Show_General_Preview(row.Text("itemid"), 1);
     UIToolTips::ShowCommonForDropType(
-        widget, {.type = TypeOf(*row), .id = row->Text("itemid"), .star = row->Whole("star")},
-        UIToolTips::Click, {.shopItem = row->Key()});
+        widget, {.type = TypeOf(row), .id = row.Text("itemid"), .star = row.Whole("star")}, UIToolTips::Click,
+        {.shopItem = row.Key()});
   }
 
   bool hasRefreshed_ = false;  // by itself, which it does once in a run

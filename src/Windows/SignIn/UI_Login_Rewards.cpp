@@ -25,14 +25,14 @@ struct DayCell : ui::View {
   int level = 1;  // of the reward
 
   void Show(const SevenDay& day, bool isToday) {
-    const Row* piece =
-        day.reward.type == E_ItemType::Equip ? The<SoldierEquipConfigData>().Find(day.reward.id) : nullptr;
+    Row piece =
+        day.reward.type == E_ItemType::Equip ? The<SoldierEquipConfigData>().Find(day.reward.id) : Row();
     level = day.level;
     item.Show(day.reward);
-    if (piece) equip.Show(*piece);
+    if (piece) equip.Show(piece);
     item.icon.SetActive(!piece);
-    equip.icon.SetActive(piece);
-    equip.place.SetActive(piece);
+    equip.icon.SetActive(bool(piece));
+    equip.place.SetActive(bool(piece));
     The<AtlasManager>().SetGray(background, !day.isTaken && !isToday);
     taken.SetActive(day.isTaken);
     light.SetActive(isToday);

@@ -43,8 +43,8 @@ Feeding FeedSoldierCard(const CardData& card, const PlayerCardsData::Cards& fed)
   const auto& kinds = The<CardConfigData>();
   const auto& costs = The<SoldierUpgradeExpConfigData>();
   const auto basicExp = [&](const PlayerCardsData::Card& of) {
-    const Row* kind = kinds.Get(of->CardID);
-    return kind ? kind->Whole<std::int64_t>("EXP_basic") : 0;
+    const Row kind = kinds.Get(of->CardID);
+    return kind ? kind.Whole<std::int64_t>("EXP_basic") : 0;
   };
   Feeding feeding(costs, kinds.GetInitStar(card.CardID), card.Level, card.Experience);
   PlayerCardsData::Cards stacks;
@@ -65,8 +65,8 @@ Feeding FeedSoldierCard(const CardData& card, const PlayerCardsData::Cards& fed)
 
 Feeding FeedSoldierEquip(const SoldierEquipData& piece, PlayerEquipsData::Pieces fed) {
   const auto number = [](const SoldierEquipData& of, std::string_view column) {
-    const Row* kind = The<SoldierEquipConfigData>().Get(of.equipTempId);
-    return kind ? kind->Whole(column) : 0;
+    const Row kind = The<SoldierEquipConfigData>().Get(of.equipTempId);
+    return kind ? kind.Whole(column) : 0;
   };
   const auto typeOf = [&](const auto& of) { return E_Equip_SubType(number(*of, "type_2")); };
   const auto& costs = The<SoldierEquipExpConfigData>();

@@ -11,7 +11,7 @@ void Soldier_Equip_Item::UpdateView(const PlayerEquipsData::Piece& shown) {
   level.SetText("Lv." + std::to_string(piece->level));
   worn.SetActive(piece->soldierId.has_value());
   UpdateSelected(false);
-  if (const Row* kind = The<SoldierEquipConfigData>().Get(piece->equipTempId)) face.Show(*kind);
+  if (const Row kind = The<SoldierEquipConfigData>().Get(piece->equipTempId)) face.Show(kind);
 }
 
 void Soldier_Equip_Item::UpdateSelected(bool on) {

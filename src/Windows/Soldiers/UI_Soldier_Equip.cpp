@@ -40,8 +40,8 @@ void Slot::Show(const std::optional<std::string>& worn) {
   piece = worn ? The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*worn) : nullptr;
   empty.SetActive(!worn);
   if (!worn) return face.Clear();
-  const Row* kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : nullptr;
-  if (kind) face.Show(*kind);
+  const Row kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : Row();
+  if (kind) face.Show(kind);
 }
 
 // One side of the comparison.
@@ -65,13 +65,13 @@ struct Soldier_Equip_Details : ui::Part {
 
 void Soldier_Equip_Details::SetData(const Piece& shown) {
   piece = shown;
-  const Row* kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : nullptr;
-  root.SetActive(kind);
+  const Row kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : Row();
+  root.SetActive(bool(kind));
   if (!kind) return;
-  face.Show(*kind);
-  suit.Show(*kind);
+  face.Show(kind);
+  suit.Show(kind);
   level.SetText("Level." + std::to_string(piece->level));
-  place.SetText(SoldierEquipHelper::GetEquipTypeName(kind->Kind<E_Soldier_Equip_Type>("place")));
+  place.SetText(SoldierEquipHelper::GetEquipTypeName(kind.Kind<E_Soldier_Equip_Type>("place")));
   properties.Fill(SoldierEquipHelper::GetPropertyInfos(*piece), &EquipPropertyItem::Show);
   const auto card = Card();
   wear.SetActive(card != nullptr);
@@ -85,7 +85,7 @@ void Soldier_Equip_Details::Wear() const {
   if (!card || !piece) return;
   if (piece->soldierId != card->ItemID)
     return GlobalSendMessage::CSSoldierEquipOn(card->ItemID, piece->equipUUID);
-  const Row& kind = *The<SoldierEquipConfigData>().Find(piece->equipTempId);
+  const Row kind = The<SoldierEquipConfigData>().Find(piece->equipTempId);
   GlobalSendMessage::CSSoldierEquipOff(card->ItemID, kind.Whole("place"));
 }
 
@@ -102,8 +102,8 @@ struct View : ui::View {
 
 // What cards can put on in a place, the best first.
 Pieces FreePieces(E_Soldier_Equip_Type place) {
-  const auto kindOf = [](const Piece& piece) -> const Row& {
-    return *The<SoldierEquipConfigData>().Find(piece->equipTempId);
+  const auto kindOf = [](const Piece& piece) -> Row {
+    return The<SoldierEquipConfigData>().Find(piece->equipTempId);
   };
   Pieces pieces = The<PlayerEquipsData>().GetSoldierEquipListByType(place);
   std::erase_if(pieces, [&](const Piece& piece) {
@@ -185,7 +185,7 @@ class UI_Soldier_Equip final : public ui::Window<View> {
   void Compare(const Soldier_Equip_Item& cell) {
     EndComparison();
     cell.highLight.SetActive(true);
-    const Row& kind = *The<SoldierEquipConfigData>().Find(cell.piece->equipTempId);
+    const Row kind = The<SoldierEquipConfigData>().Find(cell.piece->equipTempId);
     const int slot = kind.Whole("place") - 1;
     const bool hasSlot = slot >= 0 && slot < view.slots.Count();
     ShowComparison(hasSlot ? view.slots[slot].piece : nullptr, cell.piece);

@@ -46,7 +46,7 @@ Pieces FoodFor(const std::string& piece) {
   Pieces food = The<PlayerEquipsData>().GetSoldierEquipListNotIncludeSelf(piece);
   std::erase_if(food, [](const Piece& other) { return other->soldierId.has_value(); });
   std::ranges::stable_sort(food, {}, [](const Piece& other) {
-    const Row& kind = *The<SoldierEquipConfigData>().Find(other->equipTempId);
+    const Row kind = The<SoldierEquipConfigData>().Find(other->equipTempId);
     return std::tuple(-kind.Whole("type_2"), kind.Whole("quality"), other->level);
   });
   return food;
@@ -114,14 +114,14 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
   void ShowPlan() {
     view.growth.SetEnabled(!chosen_.empty());
     const Piece piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(given.id);
-    const Row* kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : nullptr;
+    const Row kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : Row();
     if (!kind) return ShowTips("装备数据异常");
 
-    view.equip.Show(*kind);
-    view.suit.Show(*kind);
+    view.equip.Show(kind);
+    view.suit.Show(kind);
     view.level.SetText(std::to_string(piece->level));
     view.description.SetText("");
-    view.place.SetText(SoldierEquipHelper::GetEquipTypeName(kind->Kind<E_Soldier_Equip_Type>("place")));
+    view.place.SetText(SoldierEquipHelper::GetEquipTypeName(kind.Kind<E_Soldier_Equip_Type>("place")));
 
     const Feeding feeding = FeedSoldierEquip(*piece, chosen_);
     ShowProperties(*piece, feeding.Levels());

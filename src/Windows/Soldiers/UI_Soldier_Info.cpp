@@ -36,10 +36,10 @@ struct Slot : ui::View {
 
 void Slot::Show(const std::optional<std::string>& id, E_Soldier_Equip_Type where) {
   const auto piece = id ? The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*id) : nullptr;
-  const Row* kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : nullptr;
+  const Row kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : Row();
   place.SetText(SoldierEquipHelper::GetEquipTypeName(where));
   empty.SetActive(!kind);
-  if (kind) return face.Show(*kind);
+  if (kind) return face.Show(kind);
   face.Clear();
   face.name.SetText("empty");
 }
@@ -172,8 +172,8 @@ class UI_Soldier_Info final : public ui::Window<View> {
     const Card card = UI_Soldier_Blank_Controller_Get_SelectedSoldier_Data();
     view.card.Show(card, GetCardNumbers);
     view.details.SetEnabled(card != nullptr);
-    const Row* kind = card ? The<CardConfigData>().Get(card->CardID) : nullptr;
-    view.description.SetText(kind ? GetText(kind->Text("desc")) : "");
+    const Row kind = card ? The<CardConfigData>().Get(card->CardID) : Row();
+    view.description.SetText(kind ? GetText(kind.Text("desc")) : "");
 
     const auto skills = SkillsOf(card);
     for (int i = 0; i < view.skillIcons.Count(); ++i)

@@ -34,8 +34,8 @@ struct View : ui::View {
 };
 
 std::string PriceOf(const CardData& card) {
-  const Row* row = card.CanAdvance() ? The<CardUpgradeByStarList>().Get(card.Star + 1) : nullptr;
-  return row ? ToText(std::ceil(row->Number("Card_Pro_Cost_Gold"))) : "0";
+  const Row row = card.CanAdvance() ? The<CardUpgradeByStarList>().Get(card.Star + 1) : Row();
+  return row ? ToText(std::ceil(row.Number("Card_Pro_Cost_Gold"))) : "0";
 }
 
 }  // namespace

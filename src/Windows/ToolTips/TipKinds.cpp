@@ -36,29 +36,29 @@ void UISoldierTip::Show(const CardData& data) {
   members.SetText(ToText(value(MemberNum)));
 }
 
-void UIEquipTip::Show(const Row* kind, int itsLevel) {
-  equip.Show(*kind);
-  const int quality = kind->Whole("quality");
+void UIEquipTip::Show(const Row& kind, int itsLevel) {
+  equip.Show(kind);
+  const int quality = kind.Whole("quality");
   if (quality == 5) SetSoldierEquipQuality({}, equip.quality, 1);
   equip.quality.SetActive(true);
   level.SetText("Level." + std::to_string(itsLevel));
   grade.SetText(SoldierGrade(quality));
-  source.SetText(GetText(kind->Text("tips")));
+  source.SetText(GetText(kind.Text("tips")));
 
-  const EquipPropertyInfo property = SoldierEquipHelper::GetMainPropertyInfo(kind->Key(), 1);
+  const EquipPropertyInfo property = SoldierEquipHelper::GetMainPropertyInfo(kind.Key(), 1);
   properties[0].Show(property);
   properties[0].value.SetText(ToText(GetPreciseDecimal(property.value)));
-  suit.Show(*kind);
+  suit.Show(kind);
 }
 
-void UIResourceTip::Show(const Row* resource) {
-  name.SetText(GetText(resource->Text("name")));
-  description.SetText(GetText(resource->Text("describe")));
-  const std::vector<std::string> sources = resource->List("source");
+void UIResourceTip::Show(const Row& resource) {
+  name.SetText(GetText(resource.Text("name")));
+  description.SetText(GetText(resource.Text("describe")));
+  const std::vector<std::string> sources = resource.List("source");
   std::string all;
   for (const std::string& id : sources) all += (sources.size() > 1 ? " " : "") + GetText(id);
   source.SetText(all);
-  SetIconWithAtlasResourceMapping(icon, resource->Icon("atlas"));
+  SetIconWithAtlasResourceMapping(icon, resource.Icon("atlas"));
   quality.SetActive(false);
 }
 
@@ -69,10 +69,10 @@ void UIGeneralSkill::Show(const GeneralSkillDisplay& skill) {
 }
 
 void UIGeneralTip::Show(const GeneralData& data) {
-  const Row* row = The<GeneralHelper>().GetGeneralInfo(data.CardID);
+  const Row row = The<GeneralHelper>().GetGeneralInfo(data.CardID);
   if (!row) return;
   general.Show(data);
-  nation.SetText(GameStrings::GetNation(row->Kind<E_Nations>("Nation")));
+  nation.SetText(GameStrings::GetNation(row.Kind<E_Nations>("Nation")));
   skills.Fill(The<GeneralHelper>().GetAllSkillInfo(data.CardID), &UIGeneralSkill::Show);
 }
 
@@ -81,35 +81,35 @@ void GiftItem::Show(const Goods& goods) {
   item.name.SetText(item.name.Text() + " x " + std::to_string(goods.count));
 }
 
-void UIGiftTip::Show(const Row* gift, const Row* shopItem) {
-  name.SetText(GetText(gift->Text("name")));
-  goods.Fill(The<GeneralGiftInfo>().GetGoods(gift->Key()), &GiftItem::Show);
+void UIGiftTip::Show(const Row& gift, const Row& shopItem) {
+  name.SetText(GetText(gift.Text("name")));
+  goods.Fill(The<GeneralGiftInfo>().GetGoods(gift.Key()), &GiftItem::Show);
   offer = shopItem;
-  SetIconWithAtlasResourceMapping(icon, (offer ? offer : gift)->Icon("icon"));
-  const int moneyId = offer ? offer->Whole("price_type") : 0;
+  SetIconWithAtlasResourceMapping(icon, (offer ? offer : gift).Icon("icon"));
+  const int moneyId = offer ? offer.Whole("price_type") : 0;
   const bool isForCash = GlobalFunction_GetMoneyTypeForID(moneyId) == protomessage::CASH;
-  buy.SetActive(offer);
-  price.SetActive(offer);
+  buy.SetActive(bool(offer));
+  price.SetActive(bool(offer));
   cash.SetActive(isForCash);
   money.SetActive(offer && !isForCash);
   if (!offer) return;
-  price.SetText(offer->Text("price"));
+  price.SetText(offer.Text("price"));
   SetIconWithAtlasResourceMapping(money, GlobalFunction_GetIconFromMoneyType(moneyId));
 }
 
 void UIGiftTip::Events() {
   On(GLOBAL_EVENT_UI::TIPS_BUY_BTN, [this] {
     Hide();
-    BuyShopItem(*offer);
+    BuyShopItem(offer);
   });
 }
 
-void UIBuffTip::Show(const Row* buff) {
+void UIBuffTip::Show(const Row& buff) {
   values.SetCount(0);
   for (const int i : {0, 1}) {
     const std::string attribute = "attribue" + std::to_string(i + 1);
-    SetIconWithAtlasResourceMapping(icons[i], buff->Icon(attribute + "Icon"));
-    names[i].SetText(GetText(buff->Text(attribute + "Describe")));
+    SetIconWithAtlasResourceMapping(icons[i], buff.Icon(attribute + "Icon"));
+    names[i].SetText(GetText(buff.Text(attribute + "Describe")));
   }
 }
 

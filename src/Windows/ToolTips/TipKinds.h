@@ -27,7 +27,7 @@ struct UISoldierTip : ui::Part {
 
 struct UIEquipTip : ui::Part {
   explicit UIEquipTip(ui::View* window) : Part(window, "m_EquipTips") {}
-  void Show(const Row* kind, int itsLevel);
+  void Show(const Row& kind, int itsLevel);
 
   EquipFace equip{this,
                   {.icon = "icon_sp", .name = "name_lbl", .place = "Equip_Bg", .quality = "Equip_Quaily"}};
@@ -38,7 +38,7 @@ struct UIEquipTip : ui::Part {
 
 struct UIResourceTip : ui::Part {
   explicit UIResourceTip(ui::View* window) : Part(window, "m_ResourceTips") {}
-  void Show(const Row* resource);
+  void Show(const Row& resource);
 
   ui::Label name{this, "m_Res_Name"}, description{this, "m_Res_Desc"}, source{this, "m_From"};
   ui::Sprite icon{this, "m_Res_Icon"}, quality{this, "m_Res_Quality"};
@@ -72,19 +72,19 @@ struct GiftItem : ui::View {
 
 struct UIGiftTip : ui::Part {
   explicit UIGiftTip(ui::View* window) : Part(window, "m_GiftTips") {}
-  void Show(const Row* gift, const Row* shopItem);  // without a shop item it is not for sale
+  void Show(const Row& gift, const Row& shopItem);  // without a shop item it is not for sale
   void Events() override;
 
   ui::Label name{this, "m_Gift_Name"}, price{this, "m_Gift_Price"}, cash{this, "m_coin_label"};
   ui::Sprite icon{this, "m_Gift_Icon"}, money{this, "m_Coin_Icon"};
   ui::Button buy{this, "m_Gift_BuyBtn"};
   ui::DynamicList<GiftItem> goods{this, "m_Gift_Grid", UIPrefabDefines::pathGiftTipsItem};
-  const Row* offer = nullptr;
+  Row offer;
 };
 
 struct UIBuffTip : ui::Part {
   explicit UIBuffTip(ui::View* window) : Part(window, "m_BuffTips") {}
-  void Show(const Row* buff);
+  void Show(const Row& buff);
 
   ui::Row<ui::Sprite, 2> icons{this, "m_buff_Icon"};
   ui::Row<ui::Label, 2> names{this, "m_buff_Label"}, values{this, "m_buff_Value"};

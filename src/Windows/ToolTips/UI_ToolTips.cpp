@@ -79,16 +79,16 @@ void Open(host::Object beside, E_Tooltip_OpType how, Kind View::*kind, const Dat
 }
 
 void ShowResource(host::Object beside, E_Tooltip_OpType how, E_GameResourceTypeId resource) {
-  if (const Row* row = The<ResourceConfigData>().Get(resource)) Open(beside, how, &View::resource, row);
+  if (const Row row = The<ResourceConfigData>().Get(resource)) Open(beside, how, &View::resource, row);
 }
 
 // Cards and equipment of the second type only give experience.
 bool GivesExperience(const Row& row) { return row.Whole("type_2") == 2; }
 
 void ShowNewSoldier(host::Object beside, E_Tooltip_OpType how, const Goods& goods) {
-  const Row* row = The<CardConfigData>().Find(goods.id);
+  const Row row = The<CardConfigData>().Find(goods.id);
   if (!row) return;
-  if (GivesExperience(*row)) return ShowResource(beside, how, E_GameResourceTypeId::ExpCard);
+  if (GivesExperience(row)) return ShowResource(beside, how, E_GameResourceTypeId::ExpCard);
   CardData card;
   card.UpdateFromLocal(goods.id);
   const bool hasStar = !GF_GetSoldierIcon(goods.id, goods.star).sprite.empty();
@@ -104,20 +104,20 @@ void ShowNewGeneral(host::Object beside, E_Tooltip_OpType how, const Goods& good
 }
 
 void ShowEquip(host::Object beside, E_Tooltip_OpType how, const std::string& kind, int level) {
-  const Row* row = The<SoldierEquipConfigData>().Get(kind);
+  const Row row = The<SoldierEquipConfigData>().Get(kind);
   if (!row) return;
-  if (GivesExperience(*row)) return ShowResource(beside, how, E_GameResourceTypeId::EquipExpCard);
+  if (GivesExperience(row)) return ShowResource(beside, how, E_GameResourceTypeId::EquipExpCard);
   Open(beside, how, &View::equip, row, level);
 }
 
 void ShowGift(host::Object beside, E_Tooltip_OpType how, const std::string& gift,
               const std::string& shopItem) {
-  const Row* offer = shopItem.empty() ? nullptr : GlobalDataFunction_GetShopData(shopItem);
-  if (const Row* row = GlobalDataFunction_GetGiftData(gift)) Open(beside, how, &View::gift, row, offer);
+  const Row offer = shopItem.empty() ? Row() : GlobalDataFunction_GetShopData(shopItem);
+  if (const Row row = GlobalDataFunction_GetGiftData(gift)) Open(beside, how, &View::gift, row, offer);
 }
 
 void ShowBuff(host::Object beside, E_Tooltip_OpType how, const std::string& buff) {
-  if (const Row* row = The<PlayerBuffConfigData>().Get(buff)) Open(beside, how, &View::buff, row);
+  if (const Row row = The<PlayerBuffConfigData>().Get(buff)) Open(beside, how, &View::buff, row);
 }
 
 }  // namespace
