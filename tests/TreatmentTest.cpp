@@ -84,7 +84,7 @@ TEST_F(Treatment, AllOfThemEndForDiamonds) {
   finishAll("Spend 11. Go on?");
   EXPECT_EQ(told, 0);
   finishAll("Spend 11. Go on?");
-  EXPECT_EQ(told, 2);  // the first one waited for a success
+  EXPECT_EQ(told, 1);
   EXPECT_EQ(left, 3);
   EXPECT_EQ(hospital.GetCount(), 0);
   EXPECT_EQ(The<PlayerData>().GetCurrency(DIAMOND), 989);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
+#include <vector>
 
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/CardData.h"
@@ -40,7 +42,7 @@ std::string TreatmentClock(const CardData& card) {
 
 void RecoveryManager::ResetData() {
   treatSoldierList_.clear();
-  finishAllCallBackList_.clear();
+  finishAllCallBackList_ = {};
 }
 
 void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime) {
@@ -93,13 +95,16 @@ void RecoveryManager::FinishAll(std::function<void()> callback) {
     SpendDiamonds(GetTotalCost(), [this, callback] {
       if (treatSoldierList_.empty()) return ShowTipsByTextID(TextConfigMapping::NonUnitsInjured);
       The<NetManagerBridge>().Send(protomessage::CsTreatAllComplet());
-      finishAllCallBackList_.push_back(callback);
+      finishAllCallBackList_.push(callback);
     });
   });
 }
 
-void RecoveryManager::OnFinishedAll() {
-  for (const auto& callback : std::exchange(finishAllCallBackList_, {})) callback();
+void RecoveryManager::OnFinishAllAnswered(bool isAccepted) {
+  if (finishAllCallBackList_.empty()) return;
+  const auto callback = std::move(finishAllCallBackList_.front());
+  finishAllCallBackList_.pop();
+  if (isAccepted) callback();
 }
 
 }  // namespace game

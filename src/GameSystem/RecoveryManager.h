@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <functional>
 #include <list>
+#include <queue>
 #include <string>
-#include <vector>
 
 #include "Framework/Scope.h"
 
@@ -36,7 +36,7 @@ class RecoveryManager {
   static std::int64_t GetCost(std::int64_t treatEndTime);
   // Asks the player, who may still refuse. The callback hears of success.
   void FinishAll(std::function<void()> callback);
-  void OnFinishedAll();
+  void OnFinishAllAnswered(bool isAccepted);
 
  private:
   struct RecoveryItem {
@@ -46,7 +46,7 @@ class RecoveryManager {
   };
 
   std::list<RecoveryItem> treatSoldierList_;
-  std::vector<std::function<void()>> finishAllCallBackList_;
+  std::queue<std::function<void()>> finishAllCallBackList_;  // one for each question that has no answer yet
 };
 
 }  // namespace game

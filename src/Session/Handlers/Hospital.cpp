@@ -23,9 +23,13 @@ void HandleRecoveryCard(const ScTreatComplet& reply) {
 }
 
 void RecoveryManagerFinishAllHandler(const ScTreatAllComplet& reply) {
-  if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
-  for (const BagSoldierInfo& card : reply.pbbagsoldierlist()) Discharge(card);
-  The<RecoveryManager>().OnFinishedAll();
+  const bool isAccepted = reply.status() == SUCCESS;
+  if (isAccepted) {
+    for (const BagSoldierInfo& card : reply.pbbagsoldierlist()) Discharge(card);
+  } else {
+    ShowServerErrorTips(reply.status());
+  }
+  The<RecoveryManager>().OnFinishAllAnswered(isAccepted);
 }
 
 }  // namespace
