@@ -84,12 +84,13 @@ TEST_F(SoldierSkills, BurnsAndCuresTickFiveTimes) {
 }
 
 TEST_F(SoldierSkills, OfTwoStunsTheLaterOneEndsLast) {
-  BattleUnitActor &unit = Enemy("2006", 0), &own = Own("1001", 5);
+  BattleUnitActor &unit = Enemy("2006", 0), &own = Own("1001", 5), &tank = Own("1006", 0, 5);
   Battle().events.MoveToTargetPos(unit, {-10, 0, 0});
   Battle().events.ActorReleaseSkill(own, unit);
-  for (BattleUnitActor* stunned : {&unit, &own}) stunned->buffManager.AddBuff("6013");  // five seconds
+  tank.ReleaseSkill(unit);  // it has to turn first
+  for (BattleUnitActor* stunned : {&unit, &own, &tank}) stunned->buffManager.AddBuff("6013");  // five seconds
   Wait(4);
-  for (const BattleUnitActor* stunned : {&unit, &own})  // whatever they were told before
+  for (const BattleUnitActor* stunned : {&unit, &own, &tank})  // whatever they were told before
     EXPECT_EQ(stunned->State(), E_BATTLE_ACTOR_STATE::VERTIGO);
   unit.buffManager.AddBuff("6003");  // three
   EXPECT_NEAR(Lasts([&] { return unit.IsInVertigo(); }), 3, 1e-9);

@@ -31,6 +31,7 @@ host::Vec3 BattleUnitActor::GetSkillStartPos() const {
 
 void BattleUnitActor::SetVertigo() {
   StopMove();
+  skillManager.StopReleaseSkill();
   SetState(E_BATTLE_ACTOR_STATE::VERTIGO);
 }
 
