@@ -126,6 +126,7 @@ TEST_F(Guide, LeadsThroughTheFirstBattle) {
   const std::string time = Text("m_lb_time");
   Wait(2);
   EXPECT_EQ(Text("m_lb_time"), time);
+  Show("UI_Battle");  // which keeps what he may tap
   Tap("m_soldier1");
   EXPECT_EQ(Asked("SetCameraTargetImmediate"), "");
 

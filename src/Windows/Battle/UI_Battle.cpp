@@ -162,6 +162,7 @@ class UI_Battle final : public ui::Window<View> {
   void LetGuideLead() {
     goldAllowance_ = 1000;
     ShowGold(0);
+    if (Battle()->gameState != E_BATTLE_STATE::Initial) return;
     EnableCards(false);
     view.skills.Enable(false);
   }
