@@ -216,15 +216,16 @@ TEST_F(Arena, KeysCostDiamonds) {
   const auto buy = [this] {
     Tap("m_Purchase_Btn");
     Tap("m_Sure_Btn");
-    Wait(0.1);
   };
   buy();  // but the server knows better
+  Wait(0.1);
   EXPECT_TRUE(HasText("Too few diamonds"));
   EXPECT_TRUE(HasValue("UI_Single_EditorTeam/m_diamond_number", "5"));
   anna.currencies[protomessage::DIAMOND] = 50;
   buy();
+  Tap("m_btn_return");  // before the answer
+  Wait(0.1);
   EXPECT_TRUE(HasText("Bought"));
-  Tap("m_btn_return");
   EXPECT_EQ(Text("m_diamond_number"), "10");
   EXPECT_EQ(server.Received("CSArenaBuyChallengeTimes"), 2);
 }

@@ -28,30 +28,32 @@ std::int64_t Price() { return ToWhole<std::int64_t>(getPublicVariable("buy_key_p
 
 // Keys of the arena for diamonds.
 class UI_Purchase_Key final : public ui::Window<View> {
+  void OnInit() override { isAwaited_ = false; }
+
   void Events() override {
     On(UI_ARENA_KEY_BACK, [this] { Hide(); });
     On(UI_ARENA_BUY_KEY, [this] {
       if (!isAwaited_) SpendDiamonds(Price(), scope.Late([this] { Buy(); }));
     });
     RegisterMsgHandle<SCShopData>(scope, [this](const auto&) { Hide(); });  // the shop opens behind it
-    RegisterMsgHandle<SCArenaBuyChallengeTimes>(scope, [this](const SCArenaBuyChallengeTimes& reply) {
-      isAwaited_ = false;
-      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
-      ShowTipsByTextID(TextConfigMapping::Purchased);
-      if (reply.has_oneself()) The<ArenaManager>().SetSelfInfo(reply.oneself());
-    });
   }
 
   void OnShow() override {
-    isAwaited_ = false;
     const std::string key = GetText(TextConfigMapping::ArenaKey);
     view.title.SetText(key);
     view.price.SetText(std::to_string(Price()));
     view.keys.SetText(fmt::format("{} x{}", key, getPublicVariable("buy_key_count")));
   }
 
+  // The player hears of it also when he has closed the window.
   void Buy() {
     isAwaited_ = true;
+    RegisterMsgHandleOnce<SCArenaBuyChallengeTimes>([this](const SCArenaBuyChallengeTimes& reply) {
+      isAwaited_ = false;
+      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+      ShowTipsByTextID(TextConfigMapping::Purchased);
+      if (reply.has_oneself()) The<ArenaManager>().SetSelfInfo(reply.oneself());
+    });
     The<NetManagerBridge>().Send(CSArenaBuyChallengeTimes());
   }
 
