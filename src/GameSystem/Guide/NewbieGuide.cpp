@@ -161,7 +161,10 @@ void NewbieGuide::Lead() {
 // The player has gone elsewhere before the step could come up. He begins again. But what the server has
 // confirmed he can't do twice: from there on a step that he has left behind counts as done.
 void NewbieGuide::LeadBack() {
-  if (hasConfirmed_) return MoveNextGuide();
+  if (hasConfirmed_) {
+    RunScript(currentGuide());
+    return MoveNextGuide();
+  }
   Enter(E_Guide_Step::Hidden);
   MoveTo(0);
 }
