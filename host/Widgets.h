@@ -3,7 +3,6 @@
 #include <functional>
 #include <string>
 #include <string_view>
-#include <type_traits>
 
 #include "host/Assets.h"
 
@@ -148,20 +147,18 @@ struct DragItem : Widget {
   static const ComponentKind& kind;
 };
 
-enum class Tweened { Position, Scale, Alpha };
 enum class TweenStyle { Once, Loop, PingPong };
 
 // Moves one property from From to To in a straight line, exact at the end. The finished function, of which
 // there is one, runs at the end of every play, forward or back. It goes on while its object is hidden.
-template <Tweened property>
 struct Tween : Object {
-  static const ComponentKind& kind;
-  using Value = std::conditional_t<property == Tweened::Alpha, double, Vec3>;
+  explicit Tween(const ComponentKind& kind, Object object = {}) : Object(object), which(&kind) {}
+  const ComponentKind* which;  // an object may have one of each kind
 
-  Value From() const;
-  void SetFrom(const Value& from) const;
-  Value To() const;
-  void SetTo(const Value& to) const;
+  Vec3 From() const;
+  void SetFrom(const Vec3& from) const;
+  Vec3 To() const;
+  void SetTo(const Vec3& to) const;
   double Duration() const;  // seconds
   void SetDuration(double seconds) const;
   double Delay() const;  // seconds before each play
@@ -180,9 +177,24 @@ struct Tween : Object {
   void SetTweenerMethod(int easing) const;
 };
 
-using PositionTween = Tween<Tweened::Position>;
-using ScaleTween = Tween<Tweened::Scale>;
-using AlphaTween = Tween<Tweened::Alpha>;
+struct PositionTween : Tween {
+  static const ComponentKind& kind;
+  PositionTween() : Tween(kind) {}
+};
+
+struct ScaleTween : Tween {
+  static const ComponentKind& kind;
+  ScaleTween() : Tween(kind) {}
+};
+
+struct AlphaTween : Tween {
+  static const ComponentKind& kind;
+  AlphaTween() : Tween(kind) {}
+  double From() const { return Tween::From().x; }
+  void SetFrom(double alpha) const { Tween::SetFrom(Vec3(alpha)); }
+  double To() const { return Tween::To().x; }
+  void SetTo(double alpha) const { Tween::SetTo(Vec3(alpha)); }
+};
 
 struct TweenerCtrl : Object {
   static const ComponentKind& kind;

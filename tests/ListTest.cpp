@@ -95,7 +95,7 @@ TEST_F(List, ARowHasNoMorePlacesThanItsWidgets) {
 TEST_F(List, AReusedCellShowsWhatItsGridAsksFor) {
   view.reused.Fill(Texts{"Ada", "Grace", "Joan"}, &Cell::Show);
   const host::Object grid = view.root.FindChild("m_Cards"), first = grid.GetChild(0);
-  const auto ask = host::headless::FindData<host::headless::DynamicGridData>(grid)->own.value.onUpdate;
+  const auto ask = host::headless::FindData<host::headless::DynamicGridData>(grid)->own.onUpdate;
   ask(first, 2);
   EXPECT_EQ(ShownTexts(grid), (Texts{"Joan", "Grace", "Joan"}));
   EXPECT_EQ(view.reused.IndexOf(first), 2);

@@ -43,7 +43,7 @@ void MoveClips() {
   std::vector<std::function<void()>> due;
   for (Playing& clip : playing) {
     if (const auto* events = FindData<AnimationEventsData>(clip.object))
-      for (const auto& event : events->own.value)
+      for (const auto& event : events->own)
         if (event.clip == clip.clip && Passes(clip, event.second)) due.push_back(event.function);
     ++clip.frames;
   }
@@ -82,7 +82,7 @@ const ComponentKind& AnimationEvtLua::kind = kindOf<AnimationEventsData>;
 void AnimationEvtLua::RegisterEvent(std::string_view clip, double second,
                                     std::function<void()> function) const {
   if (auto* data = FindData<AnimationEventsData>(*this))
-    data->own.value.push_back({std::string(clip), second, std::move(function)});
+    data->own.push_back({std::string(clip), second, std::move(function)});
 }
 
 }  // namespace host

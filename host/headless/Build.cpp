@@ -99,10 +99,10 @@ void AddClips(Node& node, const std::string& list) {
   }
 }
 
-template <Tweened property>
+template <class Data>
 void AddTween(Node& node, const std::vector<std::string>& parts) {
-  if (FindData<TweenDataOf<property>>(node)) throw std::runtime_error("two tweens of one kind");
-  TweenData& tween = AddData<TweenDataOf<property>>(node);
+  if (FindData<Data>(node)) throw std::runtime_error("two tweens of one kind");
+  TweenData& tween = AddData<Data>(node);
   tween.duration = ReadNumber(parts[1]);
   tween.playsWhenSeen = parts.size() == 2;
 }
@@ -110,9 +110,9 @@ void AddTween(Node& node, const std::vector<std::string>& parts) {
 void AddTween(Node& node, const std::string& value) {
   const std::vector<std::string> parts = Cut(value, ':');
   const bool isWhole = parts.size() == 2 || (parts.size() == 3 && parts[2] == "wait");
-  if (isWhole && parts[0] == "position") return AddTween<Tweened::Position>(node, parts);
-  if (isWhole && parts[0] == "scale") return AddTween<Tweened::Scale>(node, parts);
-  if (isWhole && parts[0] == "alpha") return AddTween<Tweened::Alpha>(node, parts);
+  if (isWhole && parts[0] == "position") return AddTween<PositionTweenData>(node, parts);
+  if (isWhole && parts[0] == "scale") return AddTween<ScaleTweenData>(node, parts);
+  if (isWhole && parts[0] == "alpha") return AddTween<AlphaTweenData>(node, parts);
   throw std::runtime_error(fmt::format("\"{}\" is no tween", value));
 }
 

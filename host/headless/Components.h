@@ -245,7 +245,10 @@ struct UnitData : DataOf<UnitData> {
 };
 
 struct BuildingData : DataOf<BuildingData> {
-  Own<int> actor;
+  struct Actor {
+    int id = 0;
+  };
+  Own<Actor> own;
 };
 struct BaseBuildingData : DataOf<BaseBuildingData> {
   using Brings = BuildingData;
@@ -294,12 +297,20 @@ struct TweenData : ComponentData {
 
   void OnAppear(Node& node) override;
   virtual void Apply(Node& node) const = 0;
+  Vec3 Value() const;  // at this moment of the play
 };
 
-template <Tweened property>
-struct TweenDataOf : TweenData {
-  explicit TweenDataOf(const Node& node);  // from where it stands to the same place
-  std::unique_ptr<ComponentData> Copy() const override { return std::make_unique<TweenDataOf>(*this); }
+// A new tween leads from where its object stands to the same place.
+struct PositionTweenData : DataOf<PositionTweenData, TweenData> {
+  explicit PositionTweenData(const Node& node) { from = to = node.position; }
+  void Apply(Node& node) const override;
+};
+struct ScaleTweenData : DataOf<ScaleTweenData, TweenData> {
+  explicit ScaleTweenData(const Node& node) { from = to = node.scale; }
+  void Apply(Node& node) const override { node.scale = Value(); }
+};
+struct AlphaTweenData : DataOf<AlphaTweenData, TweenData> {
+  explicit AlphaTweenData(const Node& node);
   void Apply(Node& node) const override;
 };
 

@@ -33,7 +33,7 @@ std::vector<Report> reports;
 
 UnitData::Actor* ActorOf(const Object& unit) {
   UnitData* data = FindData<UnitData>(unit);
-  return data ? &data->own.value : nullptr;
+  return data ? &data->own : nullptr;
 }
 
 // Most of a pass is spent here.
@@ -166,10 +166,10 @@ void BattleUnitActorComponent::SetAttackCollisionExitEventDelegate(Sighting repo
 }
 
 void BattleBuildingActorComponent::SetActorID(int id) const {
-  if (auto* data = FindData<BuildingData>(*this)) data->actor.value = id;
+  if (auto* data = FindData<BuildingData>(*this)) data->own.id = id;
 }
 void BattleBuildingActorComponent::AddIdentifyRange() const {
-  if (const auto* data = FindData<BuildingData>(*this)) EnterField(*this, data->actor.value);
+  if (const auto* data = FindData<BuildingData>(*this)) EnterField(*this, data->own.id);
 }
 void BattleBuildingActorComponent::RemoveIdentifyRange() const { LeaveField(*this); }
 const ComponentKind& BattleBaseBuildingActorComponet::kind = kindOf<BaseBuildingData>;

@@ -21,7 +21,7 @@ DueList<Object> unsettled;
 
 DynamicGridData::Cells* CellsOf(const Object& grid) {
   DynamicGridData* data = FindData<DynamicGridData>(grid);
-  return data ? &data->own.value : nullptr;
+  return data ? &data->own : nullptr;
 }
 
 // Its function may do anything to the grid, so nothing of it is held over the call.
@@ -33,7 +33,7 @@ bool AddCell(const UIDynamicGrid& grid) {
     return false;
   }
   Node& cell = CopyNode(*NodeOf(resource), NodeOf(grid));
-  cell.position = Vec3(double(data.own.value.all.size()) * data.cellWidth, 0, 0);
+  cell.position = Vec3(double(data.own.all.size()) * data.cellWidth, 0, 0);
   const Object added = HandleOf(&cell);
   CellsOf(grid)->all.push_back(added);
   Appear(cell);
@@ -54,7 +54,7 @@ void Settle(const Object& gallery) {
   const DynamicGridData::Cells* cells = CellsOf(gallery);
   GalleryData* data = FindData<GalleryData>(gallery);
   if (!data || !cells || cells->count == 0 || !IsShown(gallery)) return;
-  GalleryData::Middle& middle = data->own.value;
+  GalleryData::Middle& middle = data->own;
   middle.index = std::clamp(middle.index, 0, cells->count - 1);
   const Object cell = cells->all[middle.index];
   if (std::exchange(middle.reported, cell) == cell) return;
@@ -64,7 +64,7 @@ void Settle(const Object& gallery) {
 }  // namespace
 
 void GalleryData::OnAppear(Node& node) {
-  own.value.reported = {};
+  own.reported = {};
   unsettled.Add(HandleOf(&node));
 }
 
@@ -75,7 +75,7 @@ void TableItemData::OnAppear(Node& node) {
 void BeginDragIn(const Object& widget) {
   for (Object gallery = widget; gallery; gallery = gallery.GetParent())
     if (const GalleryData* data = FindData<GalleryData>(gallery))
-      if (const auto onDragStart = data->own.value.onDragStart) Guard(onDragStart);
+      if (const auto onDragStart = data->own.onDragStart) Guard(onDragStart);
 }
 
 void EndDragIn(const Object& widget, double way) {
@@ -83,7 +83,7 @@ void EndDragIn(const Object& widget, double way) {
     GalleryData* data = FindData<GalleryData>(gallery);
     const DynamicGridData* grid = FindData<DynamicGridData>(gallery);
     if (!data || !grid) continue;
-    data->own.value.index -= int(std::lround(way / grid->cellWidth));
+    data->own.index -= int(std::lround(way / grid->cellWidth));
     unsettled.Add(gallery);
   }
 }
@@ -150,10 +150,10 @@ void UIDynamicGrid::repositionNow(bool) const {}  // each cell is made in its pl
 
 const ComponentKind& UIScrollGallery::kind = kindOf<GalleryData>;
 void UIScrollGallery::OnDragStart(std::function<void()> function) const {
-  if (GalleryData* data = FindData<GalleryData>(*this)) data->own.value.onDragStart = std::move(function);
+  if (GalleryData* data = FindData<GalleryData>(*this)) data->own.onDragStart = std::move(function);
 }
 void UIScrollGallery::OnCenter(std::function<void(Object)> function) const {
-  if (GalleryData* data = FindData<GalleryData>(*this)) data->own.value.onCenter = std::move(function);
+  if (GalleryData* data = FindData<GalleryData>(*this)) data->own.onCenter = std::move(function);
 }
 
 const ComponentKind& UITableItem::kind = kindOf<TableItemData>;

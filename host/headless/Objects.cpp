@@ -16,8 +16,7 @@ std::vector<Object> HandlesOf(const std::vector<Node*>& nodes) {
 }
 
 void CollectWith(const Node& node, const ComponentKind& kind, std::vector<Object>& found) {
-  for (const auto& data : node.components)
-    if (data->kind == &kind) found.push_back(HandleOf(&node));
+  if (FindData(node, kind)) found.push_back(HandleOf(&node));
   for (const Node* child : node.children) CollectWith(*child, kind, found);
 }
 
@@ -105,10 +104,8 @@ void Object::KeepAcrossScenes() const {
 }
 
 bool Object::HasComponent(const ComponentKind& kind) const {
-  if (const Node* node = NodeOf(*this))
-    for (const auto& data : node->components)
-      if (data->kind == &kind) return true;
-  return false;
+  const Node* node = NodeOf(*this);
+  return node && FindData(*node, kind);
 }
 
 void Object::AddComponent(const ComponentKind& kind) const {

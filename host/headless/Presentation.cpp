@@ -35,8 +35,8 @@ void MakeEffect(const Object& player) {
   EffectData* data = FindData<EffectData>(player);
   if (!data || !IsInScene(player)) return;
   const Object effect = HandleOf(&MakeNode(data->name, NodeOf(player)));
-  std::exchange(data->own.value.object, effect).Destroy();
-  if (const auto onMade = std::exchange(data->own.value.onMade, nullptr)) Guard([&] { onMade(effect); });
+  std::exchange(data->own.object, effect).Destroy();
+  if (const auto onMade = std::exchange(data->own.onMade, nullptr)) Guard([&] { onMade(effect); });
 }
 
 }  // namespace
@@ -75,7 +75,7 @@ void EffectPlayer::CreateEffectWithName(std::string_view name) const {
   CreateEffect();
 }
 void EffectPlayer::RegisterInstanceEffectEndCallBack(std::function<void(Object)> callback) const {
-  if (EffectData* data = FindData<EffectData>(*this)) data->own.value.onMade = std::move(callback);
+  if (EffectData* data = FindData<EffectData>(*this)) data->own.onMade = std::move(callback);
 }
 void EffectPlayer::PlayEffect() const { Journal("PlayEffect", *this); }
 void EffectPlayer::RestartEffect() const { Journal("RestartEffect", *this); }

@@ -53,7 +53,7 @@ bool Step(const Turn& turn) {
 void Report(const Object& unit) {
   const UnitData* data = FindData<UnitData>(unit);
   if (!data || !IsInScene(unit)) return;
-  if (const auto onTurned = data->own.value.onTurned) Guard([&, id = data->own.value.id] { onTurned(id); });
+  if (const auto onTurned = data->own.onTurned) Guard([&, id = data->own.id] { onTurned(id); });
 }
 
 void EndTurn(const Object& part) {
@@ -93,7 +93,7 @@ void BattleUnitActorComponent::RotatePaoTa(Object part, Object target, double de
 void BattleUnitActorComponent::StopRotatePaoTa(Object part) const { EndTurn(part); }
 
 void BattleUnitActorComponent::SetRotateProcessEndEventDelegate(std::function<void(int)> report) const {
-  if (UnitData* data = FindData<UnitData>(*this)) data->own.value.onTurned = std::move(report);
+  if (UnitData* data = FindData<UnitData>(*this)) data->own.onTurned = std::move(report);
 }
 
 }  // namespace host

@@ -14,8 +14,7 @@ namespace headless {
 namespace {
 
 struct Run {
-  Object object;
-  const ComponentKind* kind;
+  Tween tween;
   int number;
   std::int64_t startFrame;
 };
@@ -25,29 +24,31 @@ int lastRun = 0;
 // Frames added up again and again miss the end by less than this.
 constexpr double nothingLeft = 1e-9;
 
-void Start(const Node& node, TweenData& tween, bool forward) {
-  TweenData::Play& play = tween.own.value;
-  if (play.run == 0) play.delayLeft = tween.delay;
-  play.run = ++lastRun;
-  play.forward = forward;
-  play.seen = true;
-  runs.push_back({HandleOf(&node), tween.kind, play.run, FrameCount()});
+TweenData* Find(const Tween& tween) {
+  const Node* node = NodeOf(tween);
+  return node ? static_cast<TweenData*>(FindData(*node, *tween.which)) : nullptr;
 }
 
 // The tween if it still plays the run.
 TweenData* Find(const Run& run) {
-  if (!IsInScene(run.object)) return nullptr;
-  for (const auto& data : NodeOf(run.object)->components) {
-    if (data->kind != run.kind) continue;
-    auto* tween = static_cast<TweenData*>(data.get());
-    return tween->own.value.run == run.number ? tween : nullptr;
-  }
-  return nullptr;
+  TweenData* tween = IsInScene(run.tween) ? Find(run.tween) : nullptr;
+  return tween && tween->own.run == run.number ? tween : nullptr;
+}
+
+void Start(const Tween& tween, bool forward) {
+  TweenData* data = Find(tween);
+  if (!data) return;
+  TweenData::Play& play = data->own;
+  if (play.run == 0) play.delayLeft = data->delay;
+  play.run = ++lastRun;
+  play.forward = forward;
+  play.seen = true;
+  runs.push_back({tween, play.run, FrameCount()});
 }
 
 // Past an end, a loop starts over and a ping-pong turns back.
 void GoRound(TweenData& tween) {
-  TweenData::Play& play = tween.own.value;
+  TweenData::Play& play = tween.own;
   if (tween.style == TweenStyle::Loop) {
     play.factor = play.forward ? 0 : 1;
   } else {
@@ -57,7 +58,7 @@ void GoRound(TweenData& tween) {
 
 // One frame further; true at the end of the play.
 bool Step(TweenData& tween) {
-  TweenData::Play& play = tween.own.value;
+  TweenData::Play& play = tween.own;
   if (play.delayLeft > nothingLeft) {
     play.delayLeft -= UnscaledFrameTime();
     return false;
@@ -74,46 +75,30 @@ bool Step(TweenData& tween) {
   return false;
 }
 
-Vec3 ValueOf(const TweenData& tween) {
-  const double factor = tween.own.value.factor;
-  return factor == 1 ? tween.to : tween.from + (tween.to - tween.from) * factor;
-}
-
 }  // namespace
 
 void TweenData::OnAppear(Node& node) {
-  if (playsWhenSeen && !own.value.seen) Start(node, *this, true);
+  if (playsWhenSeen && !own.seen) Start(Tween(*kind, HandleOf(&node)), true);
 }
 
-template <Tweened property>
-TweenDataOf<property>::TweenDataOf(const Node& node) : TweenData(kindOf<TweenDataOf>) {
-  if constexpr (property == Tweened::Position) {
-    from = to = node.position;
-  } else if constexpr (property == Tweened::Scale) {
-    from = to = node.scale;
+Vec3 TweenData::Value() const { return own.factor == 1 ? to : from + (to - from) * own.factor; }
+
+void PositionTweenData::Apply(Node& node) const {
+  if (worldSpace) {
+    HandleOf(&node).SetPosition(Value());
   } else {
-    const WidgetData* widget = FindData<WidgetData>(node);
-    from = to = Vec3(widget ? widget->color.a : 1);
+    node.position = Value();
   }
 }
 
-template <Tweened property>
-void TweenDataOf<property>::Apply(Node& node) const {
-  const Vec3 value = ValueOf(*this);
-  if constexpr (property == Tweened::Scale) {
-    node.scale = value;
-  } else if constexpr (property == Tweened::Alpha) {
-    if (WidgetData* widget = FindData<WidgetData>(node)) widget->color.a = value.x;
-  } else if (worldSpace) {
-    HandleOf(&node).SetPosition(value);
-  } else {
-    node.position = value;
-  }
+AlphaTweenData::AlphaTweenData(const Node& node) {
+  const WidgetData* widget = FindData<WidgetData>(node);
+  from = to = Vec3(widget ? widget->color.a : 1);
 }
 
-template struct TweenDataOf<Tweened::Position>;
-template struct TweenDataOf<Tweened::Scale>;
-template struct TweenDataOf<Tweened::Alpha>;
+void AlphaTweenData::Apply(Node& node) const {
+  if (WidgetData* widget = FindData<WidgetData>(node)) widget->color.a = Value().x;
+}
 
 void MoveTweens() {
   // A finished function may start others; they begin with the next frame.
@@ -122,10 +107,10 @@ void MoveTweens() {
     TweenData* tween = Find(run);
     if (!tween || run.startFrame == FrameCount()) continue;
     const bool ended = Step(*tween);
-    tween->Apply(*NodeOf(run.object));
+    tween->Apply(*NodeOf(run.tween));
     if (!ended) continue;
-    tween->own.value.run = 0;
-    if (const auto finished = tween->own.value.onFinished) Guard(finished);
+    tween->own.run = 0;
+    if (const auto finished = tween->own.onFinished) Guard(finished);
   }
   std::erase_if(runs, [](const Run& run) { return !Find(run); });
 }
@@ -138,131 +123,59 @@ using namespace headless;
 
 namespace {
 
-template <Tweened property>
-TweenData* DataOfTween(const Tween<property>& tween) {
-  return FindData<TweenDataOf<property>>(tween);
-}
-
-template <Tweened property, class Value>
-Value Read(const Tween<property>& tween, Value TweenData::*member) {
-  const TweenData* data = DataOfTween(tween);
+template <class Value>
+Value Read(const Tween& tween, Value TweenData::*member) {
+  const TweenData* data = Find(tween);
   return data ? data->*member : Value{};
 }
 
-template <Tweened property, class Value>
-void Write(const Tween<property>& tween, Value TweenData::*member, const Value& value) {
-  if (TweenData* data = DataOfTween(tween)) data->*member = value;
-}
-
-template <Tweened property>
-typename Tween<property>::Value ReadValue(const Tween<property>& tween, Vec3 TweenData::*member) {
-  const Vec3 value = Read(tween, member);
-  if constexpr (property == Tweened::Alpha) {
-    return value.x;
-  } else {
-    return value;
-  }
-}
-
-template <Tweened property>
-void Play(const Tween<property>& tween, bool forward) {
-  if (TweenData* data = DataOfTween(tween)) Start(*NodeOf(tween), *data, forward);
+template <class Value>
+void Write(const Tween& tween, Value TweenData::*member, const Value& value) {
+  if (TweenData* data = Find(tween)) data->*member = value;
 }
 
 }  // namespace
 
-template <Tweened property>
-const ComponentKind& Tween<property>::kind = kindOf<TweenDataOf<property>>;
+const ComponentKind& PositionTween::kind = kindOf<PositionTweenData>;
+const ComponentKind& ScaleTween::kind = kindOf<ScaleTweenData>;
+const ComponentKind& AlphaTween::kind = kindOf<AlphaTweenData>;
 
-template <Tweened property>
-auto Tween<property>::From() const -> Value {
-  return ReadValue(*this, &TweenData::from);
-}
-template <Tweened property>
-void Tween<property>::SetFrom(const Value& from) const {
-  Write(*this, &TweenData::from, Vec3(from));
-}
-template <Tweened property>
-auto Tween<property>::To() const -> Value {
-  return ReadValue(*this, &TweenData::to);
-}
-template <Tweened property>
-void Tween<property>::SetTo(const Value& to) const {
-  Write(*this, &TweenData::to, Vec3(to));
-}
-template <Tweened property>
-double Tween<property>::Duration() const {
-  return Read(*this, &TweenData::duration);
-}
-template <Tweened property>
-void Tween<property>::SetDuration(double seconds) const {
-  Write(*this, &TweenData::duration, seconds);
-}
-template <Tweened property>
-double Tween<property>::Delay() const {
-  return Read(*this, &TweenData::delay);
-}
-template <Tweened property>
-void Tween<property>::SetDelay(double seconds) const {
-  Write(*this, &TweenData::delay, seconds);
-}
-template <Tweened property>
-bool Tween<property>::WorldSpace() const {
-  return Read(*this, &TweenData::worldSpace);
-}
-template <Tweened property>
-void Tween<property>::SetWorldSpace(bool on) const {
-  Write(*this, &TweenData::worldSpace, on);
-}
-template <Tweened property>
-TweenStyle Tween<property>::Style() const {
-  return Read(*this, &TweenData::style);
-}
-template <Tweened property>
-void Tween<property>::SetStyle(TweenStyle style) const {
-  Write(*this, &TweenData::style, style);
-}
+Vec3 Tween::From() const { return Read(*this, &TweenData::from); }
+void Tween::SetFrom(const Vec3& from) const { Write(*this, &TweenData::from, from); }
+Vec3 Tween::To() const { return Read(*this, &TweenData::to); }
+void Tween::SetTo(const Vec3& to) const { Write(*this, &TweenData::to, to); }
+double Tween::Duration() const { return Read(*this, &TweenData::duration); }
+void Tween::SetDuration(double seconds) const { Write(*this, &TweenData::duration, seconds); }
+double Tween::Delay() const { return Read(*this, &TweenData::delay); }
+void Tween::SetDelay(double seconds) const { Write(*this, &TweenData::delay, seconds); }
+bool Tween::WorldSpace() const { return Read(*this, &TweenData::worldSpace); }
+void Tween::SetWorldSpace(bool on) const { Write(*this, &TweenData::worldSpace, on); }
+TweenStyle Tween::Style() const { return Read(*this, &TweenData::style); }
+void Tween::SetStyle(TweenStyle style) const { Write(*this, &TweenData::style, style); }
 
-template <Tweened property>
-void Tween<property>::PlayForward() const {
-  Play(*this, true);
-}
-template <Tweened property>
-void Tween<property>::PlayReverse() const {
-  Play(*this, false);
-}
-template <Tweened property>
-void Tween<property>::ResetToBeginning() const {
-  TweenData* data = DataOfTween(*this);
+void Tween::PlayForward() const { Start(*this, true); }
+void Tween::PlayReverse() const { Start(*this, false); }
+void Tween::ResetToBeginning() const {
+  TweenData* data = Find(*this);
   if (!data) return;
-  data->own.value.factor = data->own.value.forward ? 0 : 1;
-  data->own.value.delayLeft = data->delay;
+  data->own.factor = data->own.forward ? 0 : 1;
+  data->own.delayLeft = data->delay;
   data->Apply(*NodeOf(*this));
 }
-template <Tweened property>
-void Tween<property>::Stop() const {
-  TweenData* data = DataOfTween(*this);
+void Tween::Stop() const {
+  TweenData* data = Find(*this);
   if (!data) return;
-  data->own.value.run = 0;
-  data->own.value.seen = true;
+  data->own.run = 0;
+  data->own.seen = true;
 }
-template <Tweened property>
-bool Tween<property>::IsRunning() const {
-  const TweenData* data = DataOfTween(*this);
-  return data && data->own.value.run != 0;
+bool Tween::IsRunning() const {
+  const TweenData* data = Find(*this);
+  return data && data->own.run != 0;
 }
-template <Tweened property>
-void Tween<property>::SetOnFinished(std::function<void()> function) const {
-  if (TweenData* data = DataOfTween(*this)) data->own.value.onFinished = std::move(function);
+void Tween::SetOnFinished(std::function<void()> function) const {
+  if (TweenData* data = Find(*this)) data->own.onFinished = std::move(function);
 }
-template <Tweened property>
-void Tween<property>::SetTweenerMethod(int easing) const {
-  Journal("SetTweenerMethod", *this, easing);
-}
-
-template struct Tween<Tweened::Position>;
-template struct Tween<Tweened::Scale>;
-template struct Tween<Tweened::Alpha>;
+void Tween::SetTweenerMethod(int easing) const { Journal("SetTweenerMethod", *this, easing); }
 
 const ComponentKind& TweenerCtrl::kind = kindOf<TweenerCtrlData>;
 void TweenerCtrl::Sample(double factor, bool finished) const { Journal("Sample", *this, factor, finished); }

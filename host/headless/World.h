@@ -74,11 +74,15 @@ Data& AddData(Node& node);
 template <class Data>
 inline constexpr ComponentKind kindOf{[](Node& node) { AddData<Data>(node); }};
 
+inline ComponentData* FindData(const Node& node, const ComponentKind& kind) {
+  for (const auto& data : node.components)
+    if (data->kind == &kind) return data.get();
+  return nullptr;
+}
+
 template <class Data>
 Data* FindData(const Node& node) {
-  for (const auto& data : node.components)
-    if (data->kind == &kindOf<Data>) return static_cast<Data*>(data.get());
-  return nullptr;
+  return static_cast<Data*>(FindData(node, kindOf<Data>));
 }
 
 template <class Data>
@@ -100,9 +104,9 @@ Data& AddData(Node& node) {
   return static_cast<Data&>(*node.components.emplace_back(std::move(made)));
 }
 
-template <class Self>
-struct DataOf : ComponentData {
-  DataOf() : ComponentData(kindOf<Self>) {}
+template <class Self, class Base = ComponentData>
+struct DataOf : Base {
+  DataOf() : Base(kindOf<Self>) {}
   std::unique_ptr<ComponentData> Copy() const override {
     return std::make_unique<Self>(static_cast<const Self&>(*this));
   }
@@ -110,10 +114,9 @@ struct DataOf : ComponentData {
 
 // What the clone of an object does not get: functions of the game, and what only concerns the original.
 template <class Value>
-struct Own {
-  Value value{};
+struct Own : Value {
   Own() = default;
-  Own(const Own&) {}
+  Own(const Own&) : Value() {}
   Own& operator=(const Own&) = delete;
 };
 
