@@ -26,7 +26,7 @@ void AnimationSysytem_BattleActorAnimationState::AddClip(std::string_view clip, 
 
 void AnimationSysytem_BattleActorAnimationState::AddAccessState(
     const AnimationSysytem_BattleActorAnimationState& next) const {
-  Journal("AddAccessState", model_, place_, next.place_);
+  Journal(__func__, model_, place_, next.place_);
 }
 
 const ComponentKind& AnimationSysytem_BattleActorAnimationController::kind = kindOf<ActorAnimationData>;
@@ -64,11 +64,11 @@ AnimationSysytem_BattleActorAnimationController BattleUnitActorComponent::animat
 }
 
 void BattleUnitActorComponent::ChangeTexture(E_BATTLE_MODEL_TEXTURE texture) const {
-  Journal("ChangeTexture", *this, int(texture));
+  Journal(__func__, *this, int(texture));
   Set(*this, &UnitData::texture, texture);
 }
 E_BATTLE_MODEL_TEXTURE BattleUnitActorComponent::Texture() const { return Get(*this, &UnitData::texture); }
-void BattleUnitActorComponent::StartTankTrack() const { Journal("StartTankTrack", *this); }
-void BattleUnitActorComponent::StopTankTrack() const { Journal("StopTankTrack", *this); }
+void BattleUnitActorComponent::StartTankTrack() const { Journal(__func__, *this); }
+void BattleUnitActorComponent::StopTankTrack() const { Journal(__func__, *this); }
 
 }  // namespace host

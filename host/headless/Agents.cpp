@@ -168,15 +168,13 @@ bool BattleUnitActorAgentProxy::IsAcrossingAbstacle() const {
   return agent && agent->isAcrossingAbstacle;
 }
 
-void BattleUnitActorAgentProxy::SetAgentRadius(double radius) const {
-  Journal("SetAgentRadius", *this, radius);
-}
+void BattleUnitActorAgentProxy::SetAgentRadius(double radius) const { Journal(__func__, *this, radius); }
 void BattleUnitActorAgentProxy::SetAgentAcceleration(double acceleration) const {
-  Journal("SetAgentAcceleration", *this, acceleration);
+  Journal(__func__, *this, acceleration);
 }
 void BattleUnitActorAgentProxy::SetAvoidancePriority(int priority) const {
-  Journal("SetAvoidancePriority", *this, priority);
+  Journal(__func__, *this, priority);
 }
-void BattleUnitActorAgentProxy::MoveToAgentPosition() const { Journal("MoveToAgentPosition", *this); }
+void BattleUnitActorAgentProxy::MoveToAgentPosition() const { Journal(__func__, *this); }
 
 }  // namespace host

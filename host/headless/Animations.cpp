@@ -12,6 +12,15 @@ namespace headless {
 
 namespace {
 
+struct AnimationEventsData : DataOf<AnimationEventsData> {
+  struct Event {
+    std::string clip;
+    double second;
+    std::function<void()> function;
+  };
+  Own<std::vector<Event>> own;
+};
+
 struct Playing {
   Object object;
   std::string clip;

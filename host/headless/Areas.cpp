@@ -68,8 +68,7 @@ void Deliver(const Report& report) {
   const auto area = Find(report.area, report.isRound);
   if (area == areas.end() || area->view.empty()) return;
   if (!IsInScene(area->object) || !IsOnField(report.actor)) return;
-  const auto onPassage = report.enters ? area->onEnter : area->onExit;
-  if (onPassage) Guard([&] { onPassage(report.area, report.actor); });
+  Tell(report.enters ? area->onEnter : area->onExit, report.area, report.actor);
 }
 
 void Add(Area area) {

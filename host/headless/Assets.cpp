@@ -136,7 +136,7 @@ void DeliverTables() {
     if (!IsFailing(request.table))
       text = ReadWhole(fmt::format("{}/tables/{}.txt", sampleFolder, request.table));
     if (!text) LogUtil::LogError(fmt::format("no table {}", request.table));
-    Guard([&] { request.callback(text.value_or("")); });
+    Tell(request.callback, text.value_or(""));
   }
 }
 
@@ -185,14 +185,14 @@ void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
                  source = clips ? clips : LoadResource(body);
     model.SetName(name);
     if (Node* node = NodeOf(model)) AddData<AnimationData>(*node).clips = Get(source, &AnimationData::clips);
-    Guard([&] { onModel(model, body); });
-    Guard([&] { onAnimation(model, source); });
+    Tell(onModel, model, body);
+    Tell(onAnimation, model, source);
   };
   Answer(build, body);
 }
 
 void GameScene::LoadScene(std::string_view name) {
-  Journal("LoadScene", name);
+  Journal(__func__, name);
   const auto replace = [name = std::string(name), load = ++assets.lastSceneLoad] {
     if (load != assets.lastSceneLoad) return;
     ReplaceScene(name);
@@ -242,8 +242,8 @@ void Renderer::SetMaterial(host::Material material) const { Set(*this, &Renderer
 bool Renderer::IsSkinnedMeshRenderer() const { return Get(*this, &RendererData::skinned); }
 std::vector<Renderer> GetRenderers(Object object) { return object.FindAllChildWithComponent<Renderer>(); }
 
-void MarkStatic(Object object) { Journal("MarkStatic", object); }
-void CombineStatic(Object object) { Journal("CombineStatic", object); }
-void ReplaceShader(Object object, std::string_view shader) { Journal("ReplaceShader", object, shader); }
+void MarkStatic(Object object) { Journal(__func__, object); }
+void CombineStatic(Object object) { Journal(__func__, object); }
+void ReplaceShader(Object object, std::string_view shader) { Journal(__func__, object, shader); }
 
 }  // namespace host

@@ -41,7 +41,7 @@ Sound Add(const Object& at, std::int64_t endFrame) {
 Sound Start(const Object& at) { return Add(at, FrameCount() + oneShotFrames); }
 
 Sound StartLoop(const Object& at) {
-  if (Node* node = NodeOf(at)) AddData<SoundData>(*node);
+  at.AddComponent<AutoDestroySound>();
   return Add(at, never);
 }
 
@@ -61,30 +61,30 @@ Sound::operator bool() const {
   return found != playing.end() && !HasEnded(*found);
 }
 void Sound::Stop() const {
-  Journal("Stop", id_);
+  Journal(__func__, id_);
   std::erase_if(playing, [&](const Playing& sound) { return sound.id == id_; });
 }
 void Sound::StopLoop() const { Stop(); }
 
-const ComponentKind& AutoDestroySound::kind = kindOf<SoundData>;
+const ComponentKind& AutoDestroySound::kind = kindOf<Bare<AutoDestroySound>>;
 void AutoDestroySound::Stop() const {
-  Journal("Stop", *this);
+  Journal(__func__, *this);
   std::erase_if(playing, [&](const Playing& sound) { return sound.at == *this; });
 }
 
 namespace AudioManager {
 
 void PreloadAuido(std::string_view path, std::function<void()> callback) {
-  Journal("PreloadAuido", path);
+  Journal(__func__, path);
   Answer(std::move(callback), path);
 }
 
-void PlayMusic(std::string_view path) { Journal("PlayMusic", path); }
-void StopMusic() { Journal("StopMusic"); }
-void ClearLoopBgMusicList() { Journal("ClearLoopBgMusicList"); }
-void AddBgMusicPath(std::string_view path, double volume) { Journal("AddBgMusicPath", path, volume); }
-void PlayLoopMusic() { Journal("PlayLoopMusic"); }
-void SetBgMusicRandom(bool on) { Journal("SetBgMusicRandom", on); }
+void PlayMusic(std::string_view path) { Journal(__func__, path); }
+void StopMusic() { Journal(__func__); }
+void ClearLoopBgMusicList() { Journal(__func__); }
+void AddBgMusicPath(std::string_view path, double volume) { Journal(__func__, path, volume); }
+void PlayLoopMusic() { Journal(__func__); }
+void SetBgMusicRandom(bool on) { Journal(__func__, on); }
 
 void SetMusicMute(bool on) { settings().isMusicMute = on; }
 void SetSoundMute(bool on) { settings().isSoundMute = on; }
@@ -92,41 +92,41 @@ bool GetMusicMuteStatus() { return settings().isMusicMute; }
 bool GetSoundMuteStatus() { return settings().isSoundMute; }
 
 Sound PlayOneShot(std::string_view path, Object at) {
-  Journal("PlayOneShot", path, at);
+  Journal(__func__, path, at);
   return Start(at);
 }
 Sound PlayOneShotWithLimitSoundVolume(std::string_view path, double volume, int amount, Object at) {
-  Journal("PlayOneShotWithLimitSoundVolume", path, volume, amount, at);
+  Journal(__func__, path, volume, amount, at);
   return Start(at);
 }
 Sound PlayOneShotByPosition(std::string_view path, const Vec3& position) {
-  Journal("PlayOneShotByPosition", path, position);
+  Journal(__func__, path, position);
   return Start({});
 }
 Sound PlayOneShotByPositionWithLimitSoundVolume(std::string_view path, double volume, int amount,
                                                 const Vec3& position) {
-  Journal("PlayOneShotByPositionWithLimitSoundVolume", path, volume, amount, position);
+  Journal(__func__, path, volume, amount, position);
   return Start({});
 }
 Sound PlayOneShotByDefaultPosition(std::string_view path) {
-  Journal("PlayOneShotByDefaultPosition", path);
+  Journal(__func__, path);
   return Start({});
 }
 Sound PlayLoopSound(std::string_view path, Object at) {
-  Journal("PlayLoopSound", path, at);
+  Journal(__func__, path, at);
   return StartLoop(at);
 }
 Sound PlayLoopSoundWithLimitSoundVolume(std::string_view path, double volume, int amount, Object at) {
-  Journal("PlayLoopSoundWithLimitSoundVolume", path, volume, amount, at);
+  Journal(__func__, path, volume, amount, at);
   return StartLoop(at);
 }
 void StopAllLoopSound() {
-  Journal("StopAllLoopSound");
+  Journal(__func__);
   std::erase_if(playing, [](const Playing& sound) { return sound.endFrame == never; });
 }
 
-void SetTargetCameraTrans(Object listener) { Journal("SetTargetCameraTrans", listener); }
-void InitMaxCount(int number) { Journal("InitMaxCount", number); }
+void SetTargetCameraTrans(Object listener) { Journal(__func__, listener); }
+void InitMaxCount(int number) { Journal(__func__, number); }
 
 }  // namespace AudioManager
 

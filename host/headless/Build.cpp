@@ -7,6 +7,7 @@
 #include <stdexcept>
 #include <tuple>
 
+#include "host/Presentation.h"
 #include "host/headless/Components.h"
 
 namespace host::headless {
@@ -47,9 +48,9 @@ Vec3 ReadVector(const std::string& text, Missing missing) {
   return vector;
 }
 
-template <class Data>
+template <class Component>
 void Add(Node& node, const std::string&) {
-  AddData<Data>(node);
+  Component::kind.add(node);
 }
 
 void AddBox(Node& node, const std::string& size) {
@@ -64,9 +65,9 @@ void MakeTouchable(Node& node) {
   AddData<BoxData>(node).size = {widget.width, widget.height, 1};
 }
 
-template <class Data>
+template <class Component>
 void AddTouchable(Node& node, const std::string&) {
-  AddData<Data>(node);
+  Component::kind.add(node);
   MakeTouchable(node);
 }
 
@@ -99,10 +100,9 @@ void AddClips(Node& node, const std::string& list) {
   }
 }
 
-template <class Data>
-void AddTween(Node& node, const std::vector<std::string>& parts) {
-  if (FindData<Data>(node)) throw std::runtime_error("two tweens of one kind");
-  TweenData& tween = AddData<Data>(node);
+void AddTween(Node& node, const ComponentKind& kind, const std::vector<std::string>& parts) {
+  if (FindData(node, kind)) throw std::runtime_error("two tweens of one kind");
+  TweenData& tween = static_cast<TweenData&>(kind.add(node));
   tween.duration = ReadNumber(parts[1]);
   tween.playsWhenSeen = parts.size() == 2;
 }
@@ -110,9 +110,9 @@ void AddTween(Node& node, const std::vector<std::string>& parts) {
 void AddTween(Node& node, const std::string& value) {
   const std::vector<std::string> parts = Cut(value, ':');
   const bool isWhole = parts.size() == 2 || (parts.size() == 3 && parts[2] == "wait");
-  if (isWhole && parts[0] == "position") return AddTween<PositionTweenData>(node, parts);
-  if (isWhole && parts[0] == "scale") return AddTween<ScaleTweenData>(node, parts);
-  if (isWhole && parts[0] == "alpha") return AddTween<AlphaTweenData>(node, parts);
+  if (isWhole && parts[0] == "position") return AddTween(node, PositionTween::kind, parts);
+  if (isWhole && parts[0] == "scale") return AddTween(node, ScaleTween::kind, parts);
+  if (isWhole && parts[0] == "alpha") return AddTween(node, AlphaTween::kind, parts);
   throw std::runtime_error(fmt::format("\"{}\" is no tween", value));
 }
 
@@ -190,54 +190,54 @@ constexpr Word words[] = {
     {"off", Nothing, [](Node& node, const std::string&) { node.active = false; }},
     {"box", Value, AddBox},
     {"clips", Value, AddClips},
-    {"camera", Nothing, Add<CameraData>},
-    {"renderer", Nothing, Add<RendererData>},
+    {"camera", Nothing, Add<Camera>},
+    {"renderer", Nothing, Add<Renderer>},
     {"skinned", Nothing, [](Node& node, const std::string&) { AddData<RendererData>(node).skinned = true; }},
-    {"atlas", Nothing, Add<AtlasData>},
+    {"atlas", Nothing, Add<Atlas>},
 
     {"capsule", Value, AddCapsule},
-    {"trail", Nothing, Add<TrailData>},
+    {"trail", Nothing, Add<TrailRenderer>},
     {"particles", Either, AddParticles},
     {"body", Value, AddBody},
     {"floor", Value, AddFloor},
-    {"block", Nothing, Add<BlockData>},
+    {"block", Nothing, [](Node& node, const std::string&) { AddData<BlockData>(node); }},
     {"obstacle", Either, AddObstacle},
 
     {"size", Value, SetSize},
-    {"widget", Nothing, Add<WidgetData>},
-    {"label", Nothing, Add<LabelData>},
-    {"sprite", Nothing, Add<SpriteData>},
-    {"texture", Nothing, Add<TextureData>},
-    {"button", Nothing, Add<ButtonData>},
-    {"toggle", Nothing, AddTouchable<ToggleData>},
-    {"input", Nothing, AddTouchable<InputData>},
-    {"popuplist", Nothing, AddTouchable<PopupListData>},
-    {"progress", Nothing, Add<ProgressBarData>},
-    {"scrollbar", Nothing, Add<ScrollBarData>},
-    {"scroll", Nothing, Add<ScrollViewData>},
-    {"grid", Nothing, Add<GridData>},
-    {"table", Nothing, Add<TableData>},
-    {"textlist", Nothing, Add<TextListData>},
-    {"panel", Nothing, Add<PanelData>},
-    {"anchor", Nothing, Add<AnchorData>},
-    {"drag", Nothing, Add<DragItemData>},
+    {"widget", Nothing, Add<Widget>},
+    {"label", Nothing, Add<Label>},
+    {"sprite", Nothing, Add<Sprite>},
+    {"texture", Nothing, Add<Texture>},
+    {"button", Nothing, Add<Button>},
+    {"toggle", Nothing, AddTouchable<Toggle>},
+    {"input", Nothing, AddTouchable<Input>},
+    {"popuplist", Nothing, AddTouchable<PopupList>},
+    {"progress", Nothing, Add<ProgressBar>},
+    {"scrollbar", Nothing, Add<ScrollBar>},
+    {"scroll", Nothing, Add<ScrollView>},
+    {"grid", Nothing, Add<Grid>},
+    {"table", Nothing, Add<Table>},
+    {"textlist", Nothing, Add<TextList>},
+    {"panel", Nothing, Add<Panel>},
+    {"anchor", Nothing, Add<Anchor>},
+    {"drag", Nothing, Add<DragItem>},
 
-    {"UIDynamicGrid", Nothing, Add<DynamicGridData>},
-    {"UIScrollGallery", Nothing, Add<GalleryData>},
-    {"UITableItem", Nothing, Add<TableItemData>},
-    {"UIScrollViewFitPos", Nothing, Add<FitPosData>},
-    {"TabSelectMarkAnimation", Nothing, Add<TabMarkData>},
-    {"LabelValueAnimation", Nothing, Add<LabelValueData>},
-    {"TweenerCtrl", Nothing, Add<TweenerCtrlData>},
-    {"EffectPlayer", Nothing, Add<EffectData>},
-    {"UIModelExhibition", Nothing, Add<ExhibitionData>},
-    {"ExhibitUnitComponent", Nothing, Add<ExhibitUnitData>},
-    {"UnPauseParticleSystem", Nothing, Add<UnPauseData>},
-    {"AnimatedPortrait", Nothing, Add<PortraitData>},
-    {"UITextureMirror", Nothing, Add<TextureMirrorData>},
-    {"UIPathCtrl", Nothing, Add<PathData>},
-    {"WebView", Nothing, Add<WebViewData>},
-    {"DamageTextEffectController", Nothing, Add<DamageTextData>},
+    {"UIDynamicGrid", Nothing, Add<UIDynamicGrid>},
+    {"UIScrollGallery", Nothing, Add<UIScrollGallery>},
+    {"UITableItem", Nothing, Add<UITableItem>},
+    {"UIScrollViewFitPos", Nothing, Add<UIScrollViewFitPos>},
+    {"TabSelectMarkAnimation", Nothing, Add<TabSelectMarkAnimation>},
+    {"LabelValueAnimation", Nothing, Add<LabelValueAnimation>},
+    {"TweenerCtrl", Nothing, Add<TweenerCtrl>},
+    {"EffectPlayer", Nothing, Add<EffectPlayer>},
+    {"UIModelExhibition", Nothing, Add<UIModelExhibition>},
+    {"ExhibitUnitComponent", Nothing, Add<ExhibitUnitComponent>},
+    {"UnPauseParticleSystem", Nothing, Add<UnPauseParticleSystem>},
+    {"AnimatedPortrait", Nothing, Add<AnimatedPortrait>},
+    {"UITextureMirror", Nothing, Add<UITextureMirror>},
+    {"UIPathCtrl", Nothing, Add<UIPathCtrl>},
+    {"WebView", Nothing, Add<WebView>},
+    {"DamageTextEffectController", Nothing, Add<DamageTextEffectController>},
 
     {"event", Value, AddEvent},
     {"press", Value, AddPress},
@@ -254,7 +254,7 @@ constexpr Word words[] = {
     {"tween", Value, AddTween},
     {"covers", Value,
      [](Node& node, const std::string& v) { AddData<CoversData>(node).names = Cut(v, ','); }},
-    {"open", Nothing, Add<OpenData>},
+    {"open", Nothing, [](Node& node, const std::string&) { AddData<OpenData>(node); }},
 };
 
 const Word& FindWord(const TreeWord& written) {

@@ -102,6 +102,6 @@ std::int64_t FromLocal(const Calendar& calendar) {
 }
 
 void RunOnEndOfFrame(std::function<void()> function) { time.endOfFrame.push_back(std::move(function)); }
-void ThreadWait(int milliseconds) { headless::Journal("ThreadWait", milliseconds); }
+void ThreadWait(int milliseconds) { headless::Journal(__func__, milliseconds); }
 
 }  // namespace host

@@ -5,27 +5,15 @@
 #include <map>
 #include <optional>
 
-#include "host/Audio.h"
 #include "host/Battlefield.h"
-#include "host/Presentation.h"
-#include "host/Screen.h"
 #include "host/Widgets.h"
 #include "host/headless/World.h"
 
-// What the components hold.
+// What those components hold that several files know. The others have it beside their functions.
 namespace host::headless {
 
 struct AnimationData : DataOf<AnimationData> {
   std::map<std::string, double, std::less<>> clips;  // seconds
-};
-
-struct AnimationEventsData : DataOf<AnimationEventsData> {
-  struct Event {
-    std::string clip;
-    double second;
-    std::function<void()> function;
-  };
-  Own<std::vector<Event>> own;
 };
 
 struct BoxData : DataOf<BoxData> {
@@ -41,10 +29,6 @@ struct CapsuleData : DataOf<CapsuleData> {
 
 struct RigidBodyData : DataOf<RigidBodyData> {
   bool kinematic = false;
-};
-
-struct TrailData : DataOf<TrailData> {
-  double seconds = 0;
 };
 
 struct ParticleData : DataOf<ParticleData> {
@@ -68,9 +52,6 @@ struct RendererData : DataOf<RendererData> {
   bool skinned = false;
 };
 
-struct CameraData : DataOf<CameraData> {};
-struct SoundData : DataOf<SoundData> {};
-
 struct WidgetData : DataOf<WidgetData> {
   int width = 100, height = 100, depth = 0;
   Color color;
@@ -86,19 +67,11 @@ struct TextIDData : DataOf<TextIDData> {
   std::string id;
 };
 
-struct AtlasData : DataOf<AtlasData> {
-  Material material{Shader{}};
-};
-
 struct SpriteData : DataOf<SpriteData> {
   using Brings = WidgetData;
   Atlas atlas;
   std::string name;
   double fill = 1;
-};
-
-struct TextureData : DataOf<TextureData> {
-  using Brings = WidgetData;
 };
 
 struct ButtonData : DataOf<ButtonData> {
@@ -141,29 +114,6 @@ struct ScrollBarData : DataOf<ScrollBarData> {
   double value = 0;
 };
 
-struct ScrollViewData : DataOf<ScrollViewData> {
-  using Brings = WidgetData;
-  bool enabled = true;
-};
-
-struct TextListData : DataOf<TextListData> {
-  using Brings = WidgetData;
-  std::string text;
-};
-
-struct PanelData : DataOf<PanelData> {
-  using Brings = WidgetData;
-};
-struct AnchorData : DataOf<AnchorData> {
-  using Brings = WidgetData;
-};
-struct DragItemData : DataOf<DragItemData> {
-  using Brings = WidgetData;
-};
-struct GridData : DataOf<GridData> {};
-struct TableData : DataOf<TableData> {};
-struct TweenerCtrlData : DataOf<TweenerCtrlData> {};
-
 struct DynamicGridData : DataOf<DynamicGridData> {
   std::string cellPath;
   double cellWidth = 100;
@@ -175,48 +125,6 @@ struct DynamicGridData : DataOf<DynamicGridData> {
   };
   Own<Cells> own;
 };
-
-struct GalleryData : DataOf<GalleryData> {
-  struct Middle {
-    int index = 0;
-    Object reported;
-    std::function<void()> onDragStart;
-    std::function<void(Object)> onCenter;
-  };
-  Own<Middle> own;
-  void OnAppear(Node& node) override;
-};
-
-struct TableItemData : DataOf<TableItemData> {
-  bool canOpen = true, open = false;
-  void OnAppear(Node& node) override;
-};
-
-struct FitPosData : DataOf<FitPosData> {
-  bool opened = false;
-};
-
-struct TabMarkData : DataOf<TabMarkData> {
-  std::string button;
-};
-
-struct LabelValueData : DataOf<LabelValueData> {};
-
-struct EffectData : DataOf<EffectData> {
-  std::string name;
-  struct Instance {
-    Object object;
-    std::function<void(Object)> onMade;
-  };
-  Own<Instance> own;
-};
-struct ExhibitionData : DataOf<ExhibitionData> {};
-struct ExhibitUnitData : DataOf<ExhibitUnitData> {};
-struct UnPauseData : DataOf<UnPauseData> {};
-struct PortraitData : DataOf<PortraitData> {};
-struct TextureMirrorData : DataOf<TextureMirrorData> {};
-struct PathData : DataOf<PathData> {};
-struct WebViewData : DataOf<WebViewData> {};
 
 struct ActorAnimationData : DataOf<ActorAnimationData> {
   struct State {
@@ -244,34 +152,6 @@ struct UnitData : DataOf<UnitData> {
   Own<Actor> own;
 };
 
-struct BuildingData : DataOf<BuildingData> {
-  struct Actor {
-    int id = 0;
-  };
-  Own<Actor> own;
-};
-struct BaseBuildingData : DataOf<BaseBuildingData> {
-  using Brings = BuildingData;
-};
-struct EggData : DataOf<EggData> {
-  using Brings = BuildingData;
-};
-struct MissileComponentData : DataOf<MissileComponentData> {};
-
-struct CameraFollowData : DataOf<CameraFollowData> {
-  Object target;
-};
-struct CameraShakeData : DataOf<CameraShakeData> {};
-struct DamageTextData : DataOf<DamageTextData> {};
-struct BoomMarkData : DataOf<BoomMarkData> {
-  double seconds = 0;
-};
-struct HudData : DataOf<HudData> {};
-struct ShadowData : DataOf<ShadowData> {};
-struct ReseterData : DataOf<ReseterData> {};
-struct SkillAreaData : DataOf<SkillAreaData> {};
-struct ActorDebugData : DataOf<ActorDebugData> {};
-
 // Of layouts: while the widget is shown, others get no taps.
 struct CoversData : DataOf<CoversData> {
   std::vector<std::string> names;  // "all": the rest of the window and everything behind it
@@ -298,20 +178,6 @@ struct TweenData : ComponentData {
   void OnAppear(Node& node) override;
   virtual void Apply(Node& node) const = 0;
   Vec3 Value() const;  // at this moment of the play
-};
-
-// A new tween leads from where its object stands to the same place.
-struct PositionTweenData : DataOf<PositionTweenData, TweenData> {
-  explicit PositionTweenData(const Node& node) { from = to = node.position; }
-  void Apply(Node& node) const override;
-};
-struct ScaleTweenData : DataOf<ScaleTweenData, TweenData> {
-  explicit ScaleTweenData(const Node& node) { from = to = node.scale; }
-  void Apply(Node& node) const override { node.scale = Value(); }
-};
-struct AlphaTweenData : DataOf<AlphaTweenData, TweenData> {
-  explicit AlphaTweenData(const Node& node);
-  void Apply(Node& node) const override;
 };
 
 }  // namespace host::headless

@@ -13,6 +13,21 @@ namespace headless {
 
 namespace {
 
+struct BuildingData : DataOf<BuildingData> {
+  struct Actor {
+    int id = 0;
+  };
+  Own<Actor> own;
+};
+
+struct BaseBuildingData : DataOf<BaseBuildingData> {
+  using Brings = BuildingData;
+};
+
+struct EggData : DataOf<EggData> {
+  using Brings = BuildingData;
+};
+
 using Sight = UnitData::Sight;
 
 // In a view.
@@ -86,7 +101,7 @@ void Look(const Object& unit) {
 void Deliver(const Report& report) {
   const UnitData::Actor* owner = ActorOf(report.unit);
   if (!IsInScene(report.unit) || owner->view.empty() || !IsOnField(report.other)) return;
-  if (const auto onSight = owner->onSight[report.sight]) Guard([&] { onSight(report.owner, report.other); });
+  Tell(owner->onSight[report.sight], report.owner, report.other);
 }
 
 void StopWatching(const Object& unit) {

@@ -58,7 +58,7 @@ bool IsEditor() { return settings().isEditor; }
 std::string STR_CLIENT_VERSION() { return settings().clientVersion; }
 std::string newsContent() { return settings().newsContent; }
 
-void Quit() { Journal("Quit"); }
+void Quit() { Journal(__func__); }
 
 bool HasPreference(std::string_view key) { return settings().preferences.contains(key); }
 std::string GetPreference(std::string_view key) {
@@ -70,6 +70,6 @@ void SetPreference(std::string_view key, std::string_view value) {
 }
 void SetPreference(std::string_view key, double value) { SetPreference(key, fmt::to_string(value)); }
 
-void SimpleLoading::DestroySimpleLoading() { Journal("DestroySimpleLoading"); }
+void SimpleLoading::DestroySimpleLoading() { Journal(__func__); }
 
 }  // namespace host

@@ -2,6 +2,7 @@
 
 #include "host/Clock.h"
 #include "host/Entry.h"
+#include "host/Screen.h"
 #include "host/headless/Build.h"
 #include "host/headless/Components.h"
 #include "host/headless/Layouts.h"
@@ -15,7 +16,7 @@ void MakeObjectsThatStay() {
   const Object root = NewObject("UIRoot");
   root.KeepAcrossScenes();
   root.SetLayer(uiLayer);
-  AddData<CameraData>(MakeNode("Camera", NodeOf(root)));
+  HandleOf(&MakeNode("Camera", NodeOf(root))).AddComponent<Camera>();
   NewObject("AudioManager").KeepAcrossScenes();
 }
 

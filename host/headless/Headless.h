@@ -30,6 +30,12 @@ bool Guard(Call&& call) {
   return false;
 }
 
+// Calls a function that the game has given, if it has. The function is a copy: the call may replace it.
+template <class... Parameters, class... Arguments>
+void Tell(std::function<void(Parameters...)> function, const Arguments&... arguments) {
+  if (function) Guard([&] { function(arguments...); });
+}
+
 // An answer for the game: it comes in the next tick, in order of asking. That of a load bears the load's
 // name, so that a test can hold it back.
 void Answer(std::function<void()> answer, std::string_view load = {});

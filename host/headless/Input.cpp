@@ -38,28 +38,22 @@ constexpr std::pair<std::string_view, int> layers[] = {{"Default", 0},          
                                                        {"AlertLayer", 26},       {"SelfAtkCollider", 27},
                                                        {"EnenmyAtkCollider", 28}};
 
-// The handler is a copy: the call may replace it.
-template <class... Arguments>
-void Run(std::function<void(Arguments...)> handler, const Arguments&... arguments) {
-  if (handler) Guard([&] { handler(arguments...); });
-}
-
 }  // namespace
 
 void ReportWidget(const Object& widget, Press press) {
   const EventSenderData* sender = FindData<EventSenderData>(widget);
   if (!sender) return;
-  Run(handlers.widgets, sender->id, press, widget);
+  Tell(handlers.widgets, sender->id, press, widget);
   Set(widget, &EventSenderData::failSound, false);
 }
 
 void ReportTouch(const Object& object, E_TouchType kind) {
-  for (const auto& observer : std::vector(handlers.touches)) Run(observer, TouchEvent{object, kind});
+  for (const auto& observer : std::vector(handlers.touches)) Tell(observer, TouchEvent{object, kind});
 }
 
-void ReportClick(const Object& touched) { Run(handlers.click, touched); }
-void ReportDragStart() { Run(handlers.dragStart); }
-void ReportDragEnd(const Object& dragged) { Run(handlers.dragEnd, dragged); }
+void ReportClick(const Object& touched) { Tell(handlers.click, touched); }
+void ReportDragStart() { Tell(handlers.dragStart); }
+void ReportDragEnd(const Object& dragged) { Tell(handlers.dragEnd, dragged); }
 
 bool IsLayerIgnored(int layer) { return handlers.ignoredLayers.contains(layer); }
 
@@ -81,11 +75,11 @@ void TouchManager::AddIgnoreLayer(std::string_view layer) {
     if (name == layer) handlers.ignoredLayers.insert(number);
 }
 void TouchManager::RemoveIgnoreLayer(std::string_view layer) {
-  headless::Journal("RemoveIgnoreLayer", layer);
+  headless::Journal(__func__, layer);
   for (const auto& [name, number] : headless::layers)
     if (name == layer) handlers.ignoredLayers.erase(number);
 }
-void TouchManager::EnableDragEvent(bool on) { headless::Journal("EnableDragEvent", on); }
+void TouchManager::EnableDragEvent(bool on) { headless::Journal(__func__, on); }
 
 void RegUICameraClickEvent(std::function<void(Object)> handler) { handlers.click = std::move(handler); }
 void RegUICameraDragStartEvent(std::function<void()> handler) { handlers.dragStart = std::move(handler); }

@@ -16,6 +16,30 @@ namespace headless {
 
 namespace {
 
+struct GalleryData : DataOf<GalleryData> {
+  struct Middle {
+    int index = 0;
+    Object reported;
+    std::function<void()> onDragStart;
+    std::function<void(Object)> onCenter;
+  };
+  Own<Middle> own;
+  void OnAppear(Node& node) override;
+};
+
+struct TableItemData : DataOf<TableItemData> {
+  bool canOpen = true, open = false;
+  void OnAppear(Node& node) override;
+};
+
+struct FitPosData : DataOf<FitPosData> {
+  bool opened = false;
+};
+
+struct TabMarkData : DataOf<TabMarkData> {
+  std::string button;
+};
+
 // Galleries whose middle may have changed.
 DueList<Object> unsettled;
 
@@ -37,7 +61,7 @@ bool AddCell(const UIDynamicGrid& grid) {
   const Object added = HandleOf(&cell);
   CellsOf(grid)->all.push_back(added);
   Appear(cell);
-  if (const auto onAdded = CellsOf(grid)->onAdded) Guard([&] { onAdded(added); });
+  Tell(CellsOf(grid)->onAdded, added);
   return true;
 }
 
@@ -58,7 +82,7 @@ void Settle(const Object& gallery) {
   middle.index = std::clamp(middle.index, 0, cells->count - 1);
   const Object cell = cells->all[middle.index];
   if (std::exchange(middle.reported, cell) == cell) return;
-  if (const auto onCenter = middle.onCenter) Guard([&] { onCenter(cell); });
+  Tell(middle.onCenter, cell);
 }
 
 }  // namespace
@@ -74,8 +98,7 @@ void TableItemData::OnAppear(Node& node) {
 
 void BeginDragIn(const Object& widget) {
   for (Object gallery = widget; gallery; gallery = gallery.GetParent())
-    if (const GalleryData* data = FindData<GalleryData>(gallery))
-      if (const auto onDragStart = data->own.onDragStart) Guard(onDragStart);
+    if (const GalleryData* data = FindData<GalleryData>(gallery)) Tell(data->own.onDragStart);
 }
 
 void EndDragIn(const Object& widget, double way) {
@@ -127,8 +150,7 @@ void UIDynamicGrid::itemsCount(int count) const {
   const int shown = std::clamp(count, 0, int(cells.size()));
   CellsOf(*this)->count = shown;
   for (int i = 0; i < int(cells.size()); ++i) cells[i].SetActive(i < shown);
-  for (int i = 0; i < shown; ++i)
-    if (const auto onUpdate = CellsOf(*this)->onUpdate) Guard([&] { onUpdate(cells[i], i); });
+  for (int i = 0; i < shown; ++i) Tell(CellsOf(*this)->onUpdate, cells[i], i);
   unsettled.Add(*this);
 }
 
@@ -163,7 +185,7 @@ void UITableItem::OpenItem() const { OpenRow(*this, true); }
 
 const ComponentKind& UIScrollViewFitPos::kind = kindOf<FitPosData>;
 bool UIScrollViewFitPos::IsFirstOpened() const { return Get(*this, &FitPosData::opened); }
-void UIScrollViewFitPos::FitTargetPosition(Object row) const { Journal("FitTargetPosition", *this, row); }
+void UIScrollViewFitPos::FitTargetPosition(Object row) const { Journal(__func__, *this, row); }
 
 const ComponentKind& TabSelectMarkAnimation::kind = kindOf<TabMarkData>;
 void TabSelectMarkAnimation::Reset(std::string_view button) const {
@@ -171,7 +193,7 @@ void TabSelectMarkAnimation::Reset(std::string_view button) const {
 }
 std::string TabSelectMarkAnimation::Button() const { return Get(*this, &TabMarkData::button); }
 
-const ComponentKind& LabelValueAnimation::kind = kindOf<LabelValueData>;
+const ComponentKind& LabelValueAnimation::kind = kindOf<Bare<LabelValueAnimation>>;
 void LabelValueAnimation::BeginLabelValueAnimation(double value, bool) const {
   GetComponent<Label>().SetText(fmt::format("{}", value));
 }

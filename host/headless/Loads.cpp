@@ -1,6 +1,5 @@
 #include "host/headless/Loads.h"
 
-#include <algorithm>
 #include <set>
 #include <utility>
 #include <vector>
@@ -30,12 +29,11 @@ void Answer(std::function<void()> answer, std::string_view load) {
 }
 
 void DeliverAnswers() {
-  std::vector<Waiting> asked = std::exchange(answers.waiting, {});
-  const auto isDue = [](const Waiting& waiting) { return !answers.held.contains(waiting.load); };
-  const auto held = std::ranges::stable_partition(asked, isDue);
-  for (auto due = asked.begin(); due != held.begin(); ++due) Guard(due->answer);
-  answers.waiting.insert(answers.waiting.begin(), std::make_move_iterator(held.begin()),
-                         std::make_move_iterator(held.end()));
+  std::vector<Waiting> due, held;
+  for (Waiting& asked : answers.waiting)
+    (answers.held.contains(asked.load) ? held : due).push_back(std::move(asked));
+  answers.waiting = std::move(held);
+  for (const Waiting& asked : due) Guard(asked.answer);
 }
 
 bool IsFailing(std::string_view load) { return answers.failing.contains(load); }

@@ -194,7 +194,7 @@ void ForgetMissiles() {
 
 using namespace headless;
 
-const ComponentKind& BattleMissileActorComponent::kind = kindOf<MissileComponentData>;
+const ComponentKind& BattleMissileActorComponent::kind = kindOf<Bare<BattleMissileActorComponent>>;
 
 void BattleMissileActorComponent::SetMissileData(int missile, const MissileData& data,
                                                  std::function<void(int, int)> onHit,

@@ -79,11 +79,11 @@ void DeliverMessages() {
   while (net.server == server) {
     const auto message = server->frames.Next();
     if (!message) break;
-    for (const auto& observer : std::vector(net.observers)) Guard([&] { observer(*message); });
+    for (const auto& observer : std::vector(net.observers)) Tell(observer, *message);
   }
   if (net.server != server || (server->line.IsOpen() && !server->frames.IsBroken())) return;
   net.server = nullptr;
-  if (const auto handler = net.exceptionHandler) Guard(handler);
+  Tell(net.exceptionHandler);
 }
 
 struct Url {

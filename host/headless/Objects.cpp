@@ -9,6 +9,10 @@ using namespace headless;
 
 namespace {
 
+struct TrailData : DataOf<TrailData> {
+  double seconds = 0;
+};
+
 std::vector<Object> HandlesOf(const std::vector<Node*>& nodes) {
   std::vector<Object> handles;
   for (const Node* node : nodes) handles.push_back(HandleOf(node));
@@ -24,14 +28,8 @@ void CollectWith(const Node& node, const ComponentKind& kind, std::vector<Object
 
 Object::operator bool() const { return NodeOf(*this) != nullptr; }
 
-std::string Object::Name() const {
-  const Node* node = NodeOf(*this);
-  return node ? node->name : "";
-}
-
-void Object::SetName(std::string_view name) const {
-  if (Node* node = NodeOf(*this)) node->name = name;
-}
+std::string Object::Name() const { return Get(*this, &Node::name); }
+void Object::SetName(std::string_view name) const { Set(*this, &Node::name, name); }
 
 Object Object::Clone() const {
   const Node* node = NodeOf(*this);
@@ -53,10 +51,7 @@ void Object::SetActive(bool on) const {
   Appear(*node);
 }
 
-bool Object::IsActive() const {
-  const Node* node = NodeOf(*this);
-  return node && node->active;
-}
+bool Object::IsActive() const { return Get(*this, &Node::active); }
 
 bool Object::IsActiveInHierarchy() const {
   const Node* node = NodeOf(*this);
@@ -65,24 +60,11 @@ bool Object::IsActiveInHierarchy() const {
   return node->active;
 }
 
-void Object::SetLayer(int layer) const {
-  if (Node* node = NodeOf(*this)) node->layer = layer;
-}
+void Object::SetLayer(int layer) const { Set(*this, &Node::layer, layer); }
+int Object::GetLayer() const { return Get(*this, &Node::layer); }
 
-int Object::GetLayer() const {
-  const Node* node = NodeOf(*this);
-  return node ? node->layer : 0;
-}
-
-Object Object::GetParent() const {
-  const Node* node = NodeOf(*this);
-  return node ? HandleOf(node->parent) : Object();
-}
-
-std::vector<Object> Object::GetChildList() const {
-  const Node* node = NodeOf(*this);
-  return node ? HandlesOf(node->children) : std::vector<Object>();
-}
+Object Object::GetParent() const { return HandleOf(Get(*this, &Node::parent)); }
+std::vector<Object> Object::GetChildList() const { return HandlesOf(Get(*this, &Node::children)); }
 
 Object Object::GetChild(int n) const {
   const Node* node = NodeOf(*this);
@@ -99,9 +81,7 @@ Object Object::ChildAt(std::string_view path) const {
   return node ? HandleOf(FollowPath(*node, path)) : Object();
 }
 
-void Object::KeepAcrossScenes() const {
-  if (Node* node = NodeOf(*this)) node->keptAcrossScenes = true;
-}
+void Object::KeepAcrossScenes() const { Set(*this, &Node::keptAcrossScenes, true); }
 
 bool Object::HasComponent(const ComponentKind& kind) const {
   const Node* node = NodeOf(*this);
@@ -134,10 +114,10 @@ Vec3 CapsuleCollider::Center() const { return Get(*this, &CapsuleData::center); 
 
 const ComponentKind& RigidBody::kind = kindOf<RigidBodyData>;
 bool RigidBody::Kinematic() const { return Get(*this, &RigidBodyData::kinematic); }
-void RigidBody::SetInterpolation(bool on) const { Journal("SetInterpolation", *this, on); }
-void RigidBody::SetGravity(bool on) const { Journal("SetGravity", *this, on); }
+void RigidBody::SetInterpolation(bool on) const { Journal(__func__, *this, on); }
+void RigidBody::SetGravity(bool on) const { Journal(__func__, *this, on); }
 void RigidBody::AddExplosionForce(double force, const Vec3& point, double radius, double upwards) const {
-  Journal("AddExplosionForce", *this, force, point, radius, upwards);
+  Journal(__func__, *this, force, point, radius, upwards);
 }
 
 const ComponentKind& TrailRenderer::kind = kindOf<TrailData>;

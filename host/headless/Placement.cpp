@@ -111,14 +111,8 @@ void Object::SetPosition(const Vec3& position) const {
   if (Node* node = NodeOf(*this)) node->position = PointFromWorld(node->parent, position);
 }
 
-Vec3 Object::LocalPosition() const {
-  const Node* node = NodeOf(*this);
-  return node ? node->position : Vec3(0);
-}
-
-void Object::SetLocalPosition(const Vec3& position) const {
-  if (Node* node = NodeOf(*this)) node->position = position;
-}
+Vec3 Object::LocalPosition() const { return Get(*this, &Node::position); }
+void Object::SetLocalPosition(const Vec3& position) const { Set(*this, &Node::position, position); }
 
 Quat Object::Rotation() const {
   const Node* node = NodeOf(*this);
@@ -134,21 +128,13 @@ Quat Object::LocalRotation() const {
   return node ? node->rotation : noTurn;
 }
 
-void Object::SetLocalRotation(const Quat& rotation) const {
-  if (Node* node = NodeOf(*this)) node->rotation = rotation;
-}
+void Object::SetLocalRotation(const Quat& rotation) const { Set(*this, &Node::rotation, rotation); }
 
 Vec3 Object::LocalEuler() const { return ToEuler(LocalRotation()); }
 void Object::SetLocalEuler(const Vec3& angles) const { SetLocalRotation(FromEuler(angles)); }
 
-Vec3 Object::LocalScale() const {
-  const Node* node = NodeOf(*this);
-  return node ? node->scale : Vec3(0);
-}
-
-void Object::SetLocalScale(const Vec3& scale) const {
-  if (Node* node = NodeOf(*this)) node->scale = scale;
-}
+Vec3 Object::LocalScale() const { return Get(*this, &Node::scale); }
+void Object::SetLocalScale(const Vec3& scale) const { Set(*this, &Node::scale, scale); }
 
 Vec3 Object::WorldScale() const {
   const Node* node = NodeOf(*this);

@@ -33,16 +33,16 @@ namespace LocalNotificationCS {
 
 void SendNotification(int id, double delay, std::string_view title, std::string_view text,
                       std::string_view colour, std::string_view icon) {
-  Journal("SendNotification", id, delay, title, text, colour, icon);
+  Journal(__func__, id, delay, title, text, colour, icon);
   platform().notifications.insert_or_assign(
       id, headless::Platform::Notification{delay, std::string(title), std::string(text)});
 }
 void CancelNotification(int id) {
-  Journal("CancelNotification", id);
+  Journal(__func__, id);
   platform().notifications.erase(id);
 }
 void CancelAllNotifications() {
-  Journal("CancelAllNotifications");
+  Journal(__func__);
   platform().notifications.clear();
 }
 bool NotificationStatus() { return platform().notificationStatus; }
@@ -61,7 +61,7 @@ void LoginOut() { headless::LogOutOfPlatform(); }
 
 void PayOrderForm(std::string_view, std::string_view product, double price, std::function<void()> onSuccess,
                   std::function<void()> onFailure, std::function<void()> onCancel) {
-  Journal("PayOrderForm", product, price);
+  Journal(__func__, product, price);
   switch (platform().payment) {
     case headless::Platform::Payment::Succeeds: return headless::Answer(std::move(onSuccess));
     case headless::Platform::Payment::Fails: return headless::Answer(std::move(onFailure));
@@ -71,17 +71,17 @@ void PayOrderForm(std::string_view, std::string_view product, double price, std:
 
 void LoginSuccess(std::string_view player, std::string_view name, std::string_view server,
                   std::string_view serverName, int level, int vipLevel) {
-  Journal("LoginSuccess", player, name, server, serverName, level, vipLevel);
+  Journal(__func__, player, name, server, serverName, level, vipLevel);
 }
-void ShowAnnouncementView() { Journal("ShowAnnouncementView"); }
-void ShowUser() { Journal("ShowUser"); }
-void SetSDKLog(bool on) { Journal("SetSDKLog", on); }
+void ShowAnnouncementView() { Journal(__func__); }
+void ShowUser() { Journal(__func__); }
+void SetSDKLog(bool on) { Journal(__func__, on); }
 
 }  // namespace PlatformLogin
 
-void ClientReport::SetReportUrl(std::string_view address) { Journal("SetReportUrl", address); }
+void ClientReport::SetReportUrl(std::string_view address) { Journal(__func__, address); }
 void ClientReport::PostDeviceInfo(std::string_view device, std::string_view system) {
-  Journal("PostDeviceInfo", device, system);
+  Journal(__func__, device, system);
 }
 
 }  // namespace host

@@ -34,10 +34,6 @@ const Node* FindCover(const Node* node, const Object& thing, const Object& windo
   return nullptr;
 }
 
-bool KeepsTouchesFromScene(E_UIType layer) {
-  return layer != E_UIType::BaseUI && layer != E_UIType::Topest && layer != E_UIType::Tab;
-}
-
 }  // namespace
 
 bool IsWidget(const Object& thing) { return IsIn(NodeOf(thing), NodeOf(FindObject("UIRoot"))); }
@@ -49,8 +45,7 @@ std::string FindWhatCovers(const Object& thing) {
     if (const Node* cover = FindCover(NodeOf(window.root), thing, window.root)) return cover->name;
     if (IsIn(NodeOf(thing), NodeOf(window.root))) return window.coveredBy;
     if (!isWidget && FindData<OpenData>(window.root)) return "";
-    if (isWidget ? window.layer == E_UIType::Loading : KeepsTouchesFromScene(window.layer))
-      return window.name;
+    if (isWidget ? window.layer == E_UIType::Loading : RulesOf(window.layer).keepsTouches) return window.name;
   }
   return "";
 }

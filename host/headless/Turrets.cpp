@@ -52,8 +52,7 @@ bool Step(const Turn& turn) {
 
 void Report(const Object& unit) {
   const UnitData* data = FindData<UnitData>(unit);
-  if (!data || !IsInScene(unit)) return;
-  if (const auto onTurned = data->own.onTurned) Guard([&, id = data->own.id] { onTurned(id); });
+  if (data && IsInScene(unit)) Tell(data->own.onTurned, data->own.id);
 }
 
 void EndTurn(const Object& part) {

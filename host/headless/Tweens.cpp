@@ -13,6 +13,33 @@ namespace headless {
 
 namespace {
 
+// A new tween leads from where its object stands to the same place.
+struct PositionTweenData : DataOf<PositionTweenData, TweenData> {
+  explicit PositionTweenData(const Node& node) { from = to = node.position; }
+  void Apply(Node& node) const override {
+    if (worldSpace) {
+      HandleOf(&node).SetPosition(Value());
+    } else {
+      node.position = Value();
+    }
+  }
+};
+
+struct ScaleTweenData : DataOf<ScaleTweenData, TweenData> {
+  explicit ScaleTweenData(const Node& node) { from = to = node.scale; }
+  void Apply(Node& node) const override { node.scale = Value(); }
+};
+
+struct AlphaTweenData : DataOf<AlphaTweenData, TweenData> {
+  explicit AlphaTweenData(const Node& node) {
+    const WidgetData* widget = FindData<WidgetData>(node);
+    from = to = Vec3(widget ? widget->color.a : 1);
+  }
+  void Apply(Node& node) const override {
+    if (WidgetData* widget = FindData<WidgetData>(node)) widget->color.a = Value().x;
+  }
+};
+
 struct Run {
   Tween tween;
   int number;
@@ -83,23 +110,6 @@ void TweenData::OnAppear(Node& node) {
 
 Vec3 TweenData::Value() const { return own.factor == 1 ? to : from + (to - from) * own.factor; }
 
-void PositionTweenData::Apply(Node& node) const {
-  if (worldSpace) {
-    HandleOf(&node).SetPosition(Value());
-  } else {
-    node.position = Value();
-  }
-}
-
-AlphaTweenData::AlphaTweenData(const Node& node) {
-  const WidgetData* widget = FindData<WidgetData>(node);
-  from = to = Vec3(widget ? widget->color.a : 1);
-}
-
-void AlphaTweenData::Apply(Node& node) const {
-  if (WidgetData* widget = FindData<WidgetData>(node)) widget->color.a = Value().x;
-}
-
 void MoveTweens() {
   // A finished function may start others; they begin with the next frame.
   for (std::size_t i = 0, present = runs.size(); i < present; ++i) {
@@ -110,7 +120,7 @@ void MoveTweens() {
     tween->Apply(*NodeOf(run.tween));
     if (!ended) continue;
     tween->own.run = 0;
-    if (const auto finished = tween->own.onFinished) Guard(finished);
+    Tell(tween->own.onFinished);
   }
   std::erase_if(runs, [](const Run& run) { return !Find(run); });
 }
@@ -175,9 +185,9 @@ bool Tween::IsRunning() const {
 void Tween::SetOnFinished(std::function<void()> function) const {
   if (TweenData* data = Find(*this)) data->own.onFinished = std::move(function);
 }
-void Tween::SetTweenerMethod(int easing) const { Journal("SetTweenerMethod", *this, easing); }
+void Tween::SetTweenerMethod(int easing) const { Journal(__func__, *this, easing); }
 
-const ComponentKind& TweenerCtrl::kind = kindOf<TweenerCtrlData>;
-void TweenerCtrl::Sample(double factor, bool finished) const { Journal("Sample", *this, factor, finished); }
+const ComponentKind& TweenerCtrl::kind = kindOf<Bare<TweenerCtrl>>;
+void TweenerCtrl::Sample(double factor, bool finished) const { Journal(__func__, *this, factor, finished); }
 
 }  // namespace host

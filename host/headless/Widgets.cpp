@@ -2,12 +2,36 @@
 
 #include <algorithm>
 
+#include "host/Screen.h"
 #include "host/headless/Components.h"
 #include "host/headless/Journal.h"
 
 namespace host {
 
 using namespace headless;
+
+namespace {
+
+struct AtlasData : DataOf<AtlasData> {
+  Material material{Shader{}};
+};
+
+struct ScrollViewData : DataOf<ScrollViewData> {
+  using Brings = WidgetData;
+  bool enabled = true;
+};
+
+struct TextListData : DataOf<TextListData> {
+  using Brings = WidgetData;
+  std::string text;
+};
+
+template <class Component>
+struct BareWidget : DataOf<BareWidget<Component>> {
+  using Brings = WidgetData;
+};
+
+}  // namespace
 
 const ComponentKind& Widget::kind = kindOf<WidgetData>;
 int Widget::Width() const { return Get(*this, &WidgetData::width); }
@@ -49,10 +73,10 @@ double Sprite::FillAmount() const { return Get(*this, &SpriteData::fill); }
 void Sprite::SetFillAmount(double amount) const { Set(*this, &SpriteData::fill, amount); }
 void Sprite::MakePixelPerfect() const { SetSize(100, 100); }  // there are no pictures
 
-const ComponentKind& Texture::kind = kindOf<TextureData>;
-const ComponentKind& Panel::kind = kindOf<PanelData>;
-const ComponentKind& Anchor::kind = kindOf<AnchorData>;
-const ComponentKind& DragItem::kind = kindOf<DragItemData>;
+const ComponentKind& Texture::kind = kindOf<BareWidget<Texture>>;
+const ComponentKind& Panel::kind = kindOf<BareWidget<Panel>>;
+const ComponentKind& Anchor::kind = kindOf<BareWidget<Anchor>>;
+const ComponentKind& DragItem::kind = kindOf<BareWidget<DragItem>>;
 
 const ComponentKind& Button::kind = kindOf<ButtonData>;
 bool Button::Enabled() const { return Get(*this, &ButtonData::enabled); }
@@ -103,7 +127,7 @@ double ProgressBar::Value() const { return Get(*this, &ProgressBarData::value); 
 void ProgressBar::SetValue(double value) const {
   if (!*this) return;
   value = std::clamp(value, 0.0, 1.0);
-  Journal("SetValue", *this, value);
+  Journal(__func__, *this, value);
   Set(*this, &ProgressBarData::value, value);
 }
 
@@ -116,7 +140,7 @@ void ScrollBar::SetValue(double value) const {
 const ComponentKind& ScrollView::kind = kindOf<ScrollViewData>;
 bool ScrollView::Enabled() const { return Get(*this, &ScrollViewData::enabled); }
 void ScrollView::SetEnabled(bool on) const { Set(*this, &ScrollViewData::enabled, on); }
-void ScrollView::ResetPosition() const { Journal("ResetPosition", *this); }
+void ScrollView::ResetPosition() const { Journal(__func__, *this); }
 ScrollBar ScrollView::VerticalScrollBar() const {
   for (const Object& place : {Object(*this), GetParent()})
     for (const ScrollBar& bar : place.FindAllChildWithComponent<ScrollBar>()) return bar;
@@ -125,9 +149,9 @@ ScrollBar ScrollView::VerticalScrollBar() const {
 bool ScrollView::IsTallerThanView() const { return WidgetBounds(*this, *this).size.y > Height(); }
 
 // Nobody asks the headless host where a cell stands in its list.
-const ComponentKind& Grid::kind = kindOf<GridData>;
+const ComponentKind& Grid::kind = kindOf<Bare<Grid>>;
 void Grid::Reposition() const {}
-const ComponentKind& Table::kind = kindOf<TableData>;
+const ComponentKind& Table::kind = kindOf<Bare<Table>>;
 void Table::Reposition() const {}
 
 const ComponentKind& TextList::kind = kindOf<TextListData>;

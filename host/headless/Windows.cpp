@@ -72,28 +72,10 @@ void Call(const Load& window, Hook hook) {
   Guard([&] { game::WindowHook(window->name, hook); });
 }
 
-int Rank(E_UIType layer) {
-  switch (layer) {
-    case E_UIType::BaseUI: return 0;
-    case E_UIType::FullScreen:
-    case E_UIType::Tab: return 1;
-    case E_UIType::ModalDialog: return 2;
-    case E_UIType::Topest: return 3;
-    case E_UIType::Loading: return 4;
-    case E_UIType::ReconnectDialog: return 5;
-  }
-  return 0;
-}
-
-bool Covers(const Window& window) {
-  return window.layer == E_UIType::FullScreen || window.layer == E_UIType::ModalDialog ||
-         window.layer == E_UIType::ReconnectDialog;
-}
-
 // Greater is farther in front. A tab lies right before its host.
 auto Place(const Load& window) {
   const Load& base = window->itsHost ? window->itsHost : window;
-  return std::tuple(Rank(base->layer), base->order, base != window);
+  return std::tuple(RulesOf(base->layer).rank, base->order, base != window);
 }
 
 void Arrange() {
@@ -114,7 +96,7 @@ void UpdateCover() {
         changed = window;
         nowCovered = covered;
       }
-      covered = covered || Covers(*window);
+      covered = covered || RulesOf(window->layer).covers;
     }
     if (!changed) return;
     changed->isCovered = nowCovered;
@@ -227,12 +209,25 @@ void EndWindowAnimations() {
     if (end.window->isLoaded && end.window->changes == end.change) Call(end.window, end.hook);
 }
 
+LayerRules RulesOf(E_UIType layer) {
+  switch (layer) {
+    case E_UIType::BaseUI: return {.rank = 0};
+    case E_UIType::FullScreen: return {.rank = 1, .covers = true, .keepsTouches = true};
+    case E_UIType::Tab: return {.rank = 1};
+    case E_UIType::ModalDialog: return {.rank = 2, .covers = true, .keepsTouches = true};
+    case E_UIType::Topest: return {.rank = 3};
+    case E_UIType::Loading: return {.rank = 4, .keepsTouches = true};
+    case E_UIType::ReconnectDialog: return {.rank = 5, .covers = true, .keepsTouches = true};
+  }
+  return {};
+}
+
 std::vector<ShownWindow> ShownWindows() {
   std::vector<ShownWindow> frontFirst;
   std::string cover;
   for (const Load& window : std::views::reverse(manager.shown)) {
     frontFirst.push_back({window->name, window->layer, window->root, cover});
-    if (Covers(*window)) cover = window->name;
+    if (RulesOf(window->layer).covers) cover = window->name;
   }
   return frontFirst;
 }

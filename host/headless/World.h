@@ -9,12 +9,13 @@
 #include "host/Objects.h"
 
 namespace host::headless {
+struct ComponentData;
 struct Node;
-}
+}  // namespace host::headless
 
 // Kinds are told apart by their address.
 struct host::ComponentKind {
-  void (*add)(headless::Node& node);
+  headless::ComponentData& (*add)(headless::Node& node);  // unless it is there
 };
 
 // Where the headless host keeps the objects of the scene, of the screen and of the resources.
@@ -72,7 +73,7 @@ template <class Data>
 Data& AddData(Node& node);
 
 template <class Data>
-inline constexpr ComponentKind kindOf{[](Node& node) { AddData<Data>(node); }};
+inline constexpr ComponentKind kindOf{[](Node& node) -> ComponentData& { return AddData<Data>(node); }};
 
 inline ComponentData* FindData(const Node& node, const ComponentKind& kind) {
   for (const auto& data : node.components)
@@ -89,6 +90,10 @@ template <class Data>
 Data* FindData(const Object& object) {
   const Node* node = NodeOf(object);
   return node ? FindData<Data>(*node) : nullptr;
+}
+template <>
+inline Node* FindData<Node>(const Object& object) {
+  return NodeOf(object);
 }
 
 template <class Data>
@@ -111,6 +116,10 @@ struct DataOf : Base {
     return std::make_unique<Self>(static_cast<const Self&>(*this));
   }
 };
+
+// Of a component that holds nothing.
+template <class Component>
+struct Bare : DataOf<Bare<Component>> {};
 
 // What the clone of an object does not get: functions of the game, and what only concerns the original.
 template <class Value>
