@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "host/Battlefield.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Steps.h"
 

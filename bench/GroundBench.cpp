@@ -2,8 +2,8 @@
 
 #include "host/Assets.h"
 #include "host/Ground.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Headless.h"
-#include "host/headless/Loads.h"
 #include "host/headless/Settings.h"
 #include "tests/WalkingUnit.h"
 

@@ -8,6 +8,7 @@
 #include "host/Clock.h"
 #include "host/Entry.h"
 #include "host/Widgets.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Finger.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"

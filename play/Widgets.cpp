@@ -7,7 +7,7 @@
 
 #include "host/Screen.h"
 #include "host/Widgets.h"
-#include "host/headless/ShownWindows.h"
+#include "host/headless/Windows.h"
 #include "host/headless/World.h"
 
 using host::Object;

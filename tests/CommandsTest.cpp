@@ -4,6 +4,7 @@
 #include "host/Assets.h"
 #include "host/Clock.h"
 #include "host/Net.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Settings.h"

@@ -2,7 +2,7 @@
 #include "Net/NetStatusMonitor.h"
 #include "Session/ResetToLoginScene.h"
 #include "host/Clock.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/Connected.h"
 
 namespace game {

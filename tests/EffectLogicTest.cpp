@@ -1,7 +1,7 @@
 #include "Data/ConfigData/EffectConfigData.h"
 #include "Spare/EffectLogic.h"
 #include "host/Assets.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/Play.h"
 
 namespace game {

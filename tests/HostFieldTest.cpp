@@ -5,7 +5,7 @@
 #include "host/Battlefield.h"
 #include "host/Clock.h"
 #include "host/Presentation.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/HostGame.h"
 
 namespace host {

@@ -2,8 +2,9 @@
 #include "host/Input.h"
 #include "host/Screen.h"
 #include "host/Widgets.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Finger.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Reach.h"
 #include "tests/HostGame.h"
 
 namespace host {

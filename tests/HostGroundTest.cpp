@@ -5,7 +5,7 @@
 #include "host/Clock.h"
 #include "host/Ground.h"
 #include "host/headless/Agents.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/HostGame.h"
 #include "tests/WalkingUnit.h"
 

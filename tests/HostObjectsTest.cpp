@@ -1,6 +1,6 @@
 #include "host/Screen.h"
 #include "host/Widgets.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/HostGame.h"
 
 namespace host {

@@ -2,6 +2,7 @@
 #include "host/Clock.h"
 #include "host/Widgets.h"
 #include "host/Windows.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Platform.h"
 #include "host/headless/Settings.h"

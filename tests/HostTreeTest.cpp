@@ -1,5 +1,5 @@
 #include "host/Widgets.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/HostGame.h"
 
 namespace host {

@@ -1,8 +1,8 @@
 #include <sstream>
 
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Settings.h"
-#include "host/headless/ShownWindows.h"
+#include "host/headless/Windows.h"
 #include "tests/HostGame.h"
 
 namespace host {

@@ -10,7 +10,7 @@
 #include "Global/CardColor.h"
 #include "Scenes/ParticleManager.h"
 #include "enum.pb.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/Play.h"
 
 namespace game {

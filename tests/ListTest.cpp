@@ -1,6 +1,6 @@
 #include "UI/List.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Components.h"
-#include "host/headless/Loads.h"
 #include "tests/Play.h"
 
 namespace game {

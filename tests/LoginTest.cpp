@@ -6,7 +6,7 @@
 #include "UI/GuiEventMgr.h"
 #include "UI/WidgetIds.h"
 #include "host/Windows.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Platform.h"
 #include "host/headless/Settings.h"
 #include "message.pb.h"

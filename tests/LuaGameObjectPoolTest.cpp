@@ -3,8 +3,8 @@
 #include "Battle/LuaGameObjectPool.h"
 #include "Framework/Fault.h"
 #include "host/Assets.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Headless.h"
-#include "host/headless/Loads.h"
 #include "tests/Play.h"
 
 namespace game {

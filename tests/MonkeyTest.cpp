@@ -6,6 +6,7 @@
 #include "Session/ResetToLoginScene.h"
 #include "host/Widgets.h"
 #include "host/headless/Finger.h"
+#include "host/headless/Reach.h"
 #include "message.pb.h"
 #include "play/Widgets.h"
 #include "tests/Damage.h"

@@ -6,7 +6,7 @@
 #include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "enum.pb.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/Play.h"
 
 // A battle without bases and waves. Units stand where they are put and do as they are told.

@@ -4,7 +4,7 @@
 #include "host/Assets.h"
 #include "host/Clock.h"
 #include "host/Entry.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 
 namespace game {
 

@@ -2,6 +2,7 @@
 #include "Scenes/SceneDescription.h"
 #include "UI/Common/UI_NewLoading.h"
 #include "host/Screen.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Loads.h"
 #include "tests/Play.h"
 

@@ -5,7 +5,7 @@
 #include "Battle/BattleEntry.h"
 #include "Data/Table.h"
 #include "enum.pb.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 
 // Battles that no table knows, for tests and benchmarks.
 namespace game {

@@ -2,7 +2,7 @@
 #include "UI/List.h"
 #include "UI/Part.h"
 #include "host/Entry.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/Play.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "UI/Common/ItemWidgets.h"
 #include "UI/Common/ModelViews.h"
 #include "UI/UIDefines.h"
-#include "host/headless/Loads.h"
+#include "host/headless/Assets.h"
 #include "tests/Play.h"
 
 namespace game {

@@ -9,12 +9,12 @@
 
 #include "Folders.h"
 #include "host/Entry.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Build.h"
 #include "host/headless/Components.h"
 #include "host/headless/Ground.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
-#include "host/headless/Layouts.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Steps.h"
 

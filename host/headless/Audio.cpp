@@ -8,6 +8,7 @@
 #include "host/headless/Components.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
+#include "host/headless/Loads.h"
 #include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
 

@@ -8,11 +8,11 @@
 #include "host/Screen.h"
 #include "host/headless/Components.h"
 #include "host/headless/Headless.h"
-#include "host/headless/InputHandlers.h"
+#include "host/headless/Input.h"
 #include "host/headless/Lists.h"
 #include "host/headless/Reach.h"
-#include "host/headless/ShownWindows.h"
 #include "host/headless/Steps.h"
+#include "host/headless/Windows.h"
 
 namespace host {
 

@@ -10,7 +10,6 @@
 namespace host::headless {
 
 // Things are widgets or objects of the scene.
-[[nodiscard]] std::string WhyUntouchable(const Object& thing);
 [[nodiscard]] std::string Tap(const Object& thing);
 [[nodiscard]] std::string TapMask(std::string_view window);  // behind a dialog
 

@@ -3,9 +3,9 @@
 #include "host/Clock.h"
 #include "host/Entry.h"
 #include "host/Screen.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Build.h"
 #include "host/headless/Components.h"
-#include "host/headless/Layouts.h"
 #include "host/headless/Steps.h"
 
 namespace host::headless {

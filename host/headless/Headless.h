@@ -14,8 +14,6 @@ void StartGame();  // throws when a file of the host can't be read
 void EndGame();    // preferences, settings and the journal stay
 void Tick();       // 0.02 seconds
 
-std::string LoadedScene();  // empty until the first one is there
-
 // One call from the host into the game: whatever is thrown is logged and ends that one call. False then.
 template <class Call>
 bool Guard(Call&& call) {
@@ -35,9 +33,5 @@ template <class... Parameters, class... Arguments>
 void Tell(std::function<void(Parameters...)> function, const Arguments&... arguments) {
   if (function) Guard([&] { function(arguments...); });
 }
-
-// An answer for the game: it comes in the next tick, in order of asking. That of a load bears the load's
-// name, so that a test can hold it back.
-void Answer(std::function<void()> answer, std::string_view load = {});
 
 }  // namespace host::headless

@@ -7,7 +7,7 @@
 
 #include "host/headless/Components.h"
 #include "host/headless/Headless.h"
-#include "host/headless/InputHandlers.h"
+#include "host/headless/Input.h"
 #include "host/headless/Journal.h"
 #include "host/headless/Steps.h"
 

@@ -1,19 +1,20 @@
 #pragma once
 
+#include <functional>
 #include <string_view>
+
+// What the game has asked for and gets later.
+namespace host::headless {
+
+// An answer for the game: it comes in the next tick, in order of asking. That of a load bears the load's
+// name, so that a test can hold it back.
+void Answer(std::function<void()> answer, std::string_view load = {});
 
 // What a test does to loads before it starts the game or while it runs. Names are those that the game
 // asks for; the end of the game forgets all of it.
-namespace host::headless {
-
 void HoldLoad(std::string_view name);  // it does not finish
 void LetLoadGo(std::string_view name);
 void FailLoad(std::string_view name);  // as if there were no such thing
 bool IsFailing(std::string_view name);
-
-// Further sections as in the files of that folder.
-void AddLayouts(std::string_view text);
-void AddScenes(std::string_view text);
-void AddFile(std::string_view name, std::string_view text);  // in place of one with this name
 
 }  // namespace host::headless

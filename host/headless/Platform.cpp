@@ -3,6 +3,7 @@
 #include "host/Device.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
+#include "host/headless/Loads.h"
 #include "host/headless/Steps.h"
 
 namespace host {

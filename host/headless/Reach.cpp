@@ -4,8 +4,8 @@
 
 #include "host/headless/Components.h"
 #include "host/headless/Finger.h"
-#include "host/headless/InputHandlers.h"
-#include "host/headless/ShownWindows.h"
+#include "host/headless/Input.h"
+#include "host/headless/Windows.h"
 
 // What a finger can touch.
 namespace host::headless {

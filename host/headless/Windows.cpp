@@ -9,12 +9,12 @@
 #include "host/Clock.h"
 #include "host/Entry.h"
 #include "host/Screen.h"
+#include "host/headless/Assets.h"
 #include "host/headless/Build.h"
 #include "host/headless/DueList.h"
 #include "host/headless/Headless.h"
-#include "host/headless/Layouts.h"
-#include "host/headless/ShownWindows.h"
 #include "host/headless/Steps.h"
+#include "host/headless/Windows.h"
 
 namespace host {
 
