@@ -1,12 +1,15 @@
 #pragma once
 
+#include <vector>
+
 namespace server {
 
 class Player;
-class Requests;
+struct Handler;
+using Handlers = std::vector<Handler>;
 
-// The areas of the game. Each has a file of its own, which ends with the requests that it answers.
-using Area = void(Requests&);
+// The areas of the game. Each has a file of its own, which ends with the list of what it answers.
+using Area = Handlers();
 Area Role, Guide, Armies, Hospital, Campaign, OnHook, Modes, Arena, Cards, Equipment, Generals, Shop, Base,
     Tasks, SignIn, Mails, Friends;
 

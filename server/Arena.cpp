@@ -195,13 +195,6 @@ void TellArena(Player& player) {
   player.Send(detail);
 }
 
-void Arena(Requests& requests) {
-  requests.On(EnterArena);
-  requests.On(ShowMember);
-  requests.On(BeginFight);
-  requests.On(EndFight);
-  requests.On(ShowReport);
-  requests.On(BuyKeys);
-}
+Handlers Arena() { return {EnterArena, ShowMember, BeginFight, EndFight, ShowReport, BuyKeys}; }
 
 }  // namespace server

@@ -193,12 +193,6 @@ void TellArmies(Player& player) {
   player.Send(modes);
 }
 
-void Armies(Requests& requests) {
-  requests.On(UpdateArmy);
-  requests.On(RecordLastArmy);
-  requests.On(GetCommonArmy);
-  requests.On(UpdateCommonArmy);
-  requests.On(UpdateAttackArmy);
-}
+Handlers Armies() { return {UpdateArmy, RecordLastArmy, GetCommonArmy, UpdateCommonArmy, UpdateAttackArmy}; }
 
 }  // namespace server

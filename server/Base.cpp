@@ -79,9 +79,6 @@ void TellBase(Player& player) {
   player.Send(harvest);
 }
 
-void Base(Requests& requests) {
-  requests.On(Harvest);
-  requests.On(EndUpgrade);
-}
+Handlers Base() { return {Harvest, EndUpgrade}; }
 
 }  // namespace server

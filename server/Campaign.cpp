@@ -171,10 +171,6 @@ void TellCampaign(Player& player) {
   player.Send(progress);
 }
 
-void Campaign(Requests& requests) {
-  requests.On(EnterStage);
-  requests.On(EndStage);
-  requests.On(MakeRecord);
-}
+Handlers Campaign() { return {EnterStage, EndStage, MakeRecord}; }
 
 }  // namespace server

@@ -144,9 +144,6 @@ Reply<SCSoldierUpResult> RaiseStar(Player& player, const CSSoldierUpStar& reques
 
 }  // namespace
 
-void Cards(Requests& requests) {
-  requests.On(RaiseLevel);
-  requests.On(RaiseStar);
-}
+Handlers Cards() { return {RaiseLevel, RaiseStar}; }
 
 }  // namespace server

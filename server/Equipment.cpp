@@ -132,10 +132,6 @@ Reply<SCSoldierEquipUpResult> RaiseLevel(Player& player, const CSSoldierEquipUpG
 
 }  // namespace
 
-void Equipment(Requests& requests) {
-  requests.On(PutOn);
-  requests.On(TakeOff);
-  requests.On(RaiseLevel);
-}
+Handlers Equipment() { return {PutOn, TakeOff, RaiseLevel}; }
 
 }  // namespace server

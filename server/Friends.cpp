@@ -147,16 +147,8 @@ void TellFriends(Player& player) {
   if (!account.friends.empty() || !account.applicants.empty()) player.Send(Lists(player));
 }
 
-void Friends(Requests& requests) {
-  requests.On(ListFriends);
-  requests.On(ListApplicants);
-  requests.On(Recommend);
-  requests.On(Apply);
-  requests.On(Accept);
-  requests.On(Remove);
-  requests.On(ShowArmies);
-  requests.On(Say);
-  requests.On(Whisper);
+Handlers Friends() {
+  return {ListFriends, ListApplicants, Recommend, Apply, Accept, Remove, ShowArmies, Say, Whisper};
 }
 
 }  // namespace server

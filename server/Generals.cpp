@@ -85,11 +85,6 @@ void TellTimeLeft(Player& player, const CSRefreshLevelUpTime& request) {
 
 }  // namespace
 
-void Generals(Requests& requests) {
-  requests.On(Begin);
-  requests.On(End);
-  requests.On(EndNow);
-  requests.On(TellTimeLeft);
-}
+Handlers Generals() { return {Begin, End, EndNow, TellTimeLeft}; }
 
 }  // namespace server

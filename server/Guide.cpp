@@ -45,6 +45,6 @@ void TellGuide(Player& player) {
   player.Send(guide);
 }
 
-void Guide(Requests& requests) { requests.On(EndStep); }
+Handlers Guide() { return {EndStep}; }
 
 }  // namespace server

@@ -74,10 +74,6 @@ Reply<ScTreatAllComplet> EndAllTreatments(Player& player, const CsTreatAllComple
 
 }  // namespace
 
-void Hospital(Requests& requests) {
-  requests.On(OpenHospital);
-  requests.On(EndTreatment);
-  requests.On(EndAllTreatments);
-}
+Handlers Hospital() { return {OpenHospital, EndTreatment, EndAllTreatments}; }
 
 }  // namespace server

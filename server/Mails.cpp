@@ -85,9 +85,6 @@ void TellMails(Player& player) {
   player.Send(mails);
 }
 
-void Mails(Requests& requests) {
-  requests.On(Read);
-  requests.On(TakeGifts);
-}
+Handlers Mails() { return {Read, TakeGifts}; }
 
 }  // namespace server

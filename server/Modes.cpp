@@ -113,11 +113,6 @@ void TellModes(Player& player) {
   player.Send(challenge);
 }
 
-void Modes(Requests& requests) {
-  requests.On(OpenDungeons);
-  requests.On(EndDungeon);
-  requests.On(EndOperation);
-  requests.On(EndChallenge);
-}
+Handlers Modes() { return {OpenDungeons, EndDungeon, EndOperation, EndChallenge}; }
 
 }  // namespace server

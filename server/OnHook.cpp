@@ -158,13 +158,6 @@ Reply<SCGetAllOnHookAward> CollectAll(Player& player, const CSGetAllOnHookAward&
 
 }  // namespace
 
-void OnHook(Requests& requests) {
-  requests.On(OpenView);
-  requests.On(GetLimits);
-  requests.On(Begin);
-  requests.On(Stop);
-  requests.On(CollectOne);
-  requests.On(CollectAll);
-}
+Handlers OnHook() { return {OpenView, GetLimits, Begin, Stop, CollectOne, CollectAll}; }
 
 }  // namespace server

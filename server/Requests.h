@@ -28,41 +28,38 @@ struct Reply {
   Answer message;
 };
 
-// What players can ask for. A handler checks, changes, tells what it changed, and returns the reply, which
-// goes out last; one that returns nothing has no reply.
+// What answers one kind of request. Its function checks, changes, tells what it changed, and returns the
+// reply, which goes out last; one that returns nothing has no reply.
+struct Handler {
+  template <class Request, class Answer>
+  Handler(Reply<Answer> (*answer)(Player&, const Request&))
+      : request(Request::descriptor()->name()),
+        reply(&Answer::default_instance()),
+        carryOut([answer](Player& player, const Message& request) {
+          return std::make_unique<Answer>(answer(player, static_cast<const Request&>(request)).message);
+        }) {}
+  template <class Request>
+  Handler(void (*obey)(Player&, const Request&))
+      : request(Request::descriptor()->name()), carryOut([obey](Player& player, const Message& request) {
+          obey(player, static_cast<const Request&>(request));
+          return nullptr;
+        }) {}
+
+  std::string request;
+  const Message* reply = nullptr;  // an empty one
+  std::function<std::unique_ptr<Message>(Player&, const Message&)> carryOut;
+};
+
+// What players can ask for.
 class Requests {
  public:
   Requests();  // every area of the game
-
-  template <class Request, class Answer>
-  void On(Reply<Answer> (*handler)(Player&, const Request&)) {
-    Add<Request>(&Answer::default_instance(), [handler](Player& player, const Message& request) {
-      return std::make_unique<Answer>(handler(player, static_cast<const Request&>(request)).message);
-    });
-  }
-  template <class Request>
-  void On(void (*handler)(Player&, const Request&)) {
-    Add<Request>(nullptr, [handler](Player& player, const Message& request) {
-      handler(player, static_cast<const Request&>(request));
-      return nullptr;
-    });
-  }
 
   // Carries the request out. An answer prepared for the reply takes the place of everything.
   void CarryOut(Player& player, const Message& request) const;
 
  private:
-  using Handler = std::function<std::unique_ptr<Message>(Player&, const Message&)>;
-  struct Entry {
-    const Message* reply;  // an empty one
-    Handler handler;
-  };
-  template <class Request>
-  void Add(const Message* reply, Handler handler) {
-    entries_[Request::descriptor()->name()] = {reply, std::move(handler)};
-  }
-
-  std::map<std::string, Entry> entries_;
+  std::map<std::string, Handler> handlers_;
 };
 
 }  // namespace server

@@ -90,12 +90,6 @@ void TellRole(Player& player) {
   player.Send(login);
 }
 
-void Role(Requests& requests) {
-  requests.On(Beat);
-  requests.On(UpdateExp);
-  requests.On(SetUILanguage);
-  requests.On(ProposeName);
-  requests.On(CreateRole);
-}
+Handlers Role() { return {Beat, UpdateExp, SetUILanguage, ProposeName, CreateRole}; }
 
 }  // namespace server

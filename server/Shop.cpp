@@ -129,11 +129,6 @@ Reply<SCDrawCard> DrawCards(Player& player, const CSDrawCard& request) {
 
 }  // namespace
 
-void Shop(Requests& requests) {
-  requests.On(OpenShop);
-  requests.On(Buy);
-  requests.On(Refresh);
-  requests.On(DrawCards);
-}
+Handlers Shop() { return {OpenShop, Buy, Refresh, DrawCards}; }
 
 }  // namespace server

@@ -95,11 +95,6 @@ void TellSignIn(Player& player) {
   player.Send(ThirtyDays(player, {}).message);
 }
 
-void SignIn(Requests& requests) {
-  requests.On(SevenDays);
-  requests.On(TakeToday);
-  requests.On(ThirtyDays);
-  requests.On(TakeNext);
-}
+Handlers SignIn() { return {SevenDays, TakeToday, ThirtyDays, TakeNext}; }
 
 }  // namespace server

@@ -84,9 +84,6 @@ void TellTasks(Player& player) {
   player.Send(tasks);
 }
 
-void Tasks(Requests& requests) {
-  requests.On(TakeReward);
-  requests.On(TakeAllRewards);
-}
+Handlers Tasks() { return {TakeReward, TakeAllRewards}; }
 
 }  // namespace server
