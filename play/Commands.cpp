@@ -162,6 +162,11 @@ constexpr Entry<void> commands[] = {
     {"expect CONDITION", [](const Call& call) { Expect(ReadCondition(call[0], call)); }},
     {"try COMMAND", Try, outsideGame},
 
+    {"login NAME", [](const Call& call) { call.play.LogIn(call[0]); }},
+    {"account NAME CHANGE NUMBER",
+     [](const Call& call) { call.play.server.SetUp(call[0], call[1], std::int64_t(call.Number(2))); },
+     outsideGame},
+
     {"tap WIDGET", [](const Call& call) { call.play.Tap(call[0]); }},
     {"press WIDGET", [](const Call& call) { call.play.Press(call[0]); }},
     {"release", [](const Call& call) { call.play.Release(); }},
@@ -174,11 +179,8 @@ constexpr Entry<void> commands[] = {
     {"show WINDOW", [](const Call& call) { call.play.Show(call[0]); }},
     {"hide WINDOW", [](const Call& call) { call.play.Hide(call[0]); }},
 
-    {"look [WINDOW]",
-     [](const Call& call) {
-       call.out << call.play.Look(call[0]);
-       if (call[0].empty()) call.out << DescribeBattlefield();
-     }},
+    {"look", [](const Call& call) { call.out << call.play.Look() << DescribeBattlefield(); }},
+    {"look WIDGET", [](const Call& call) { call.out << call.play.Look(call[0]); }},
     {"objects [NAME]", [](const Call& call) { call.out << call.play.Objects(call[0]); }},
     {"journal", [](const Call& call) { call.out << call.play.Journal(); }, outsideGame},
     {"received", [](const Call& call) { call.out << call.play.Received(); }, outsideGame},

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <fmt/format.h>
+#include <optional>
 #include <stdexcept>
 
 #include "host/Clock.h"
@@ -38,6 +39,15 @@ Condition OfValue(std::string_view widget, Holds holds) {
     const std::string value = TextOf(widget);
     return {holds(value), fmt::format("{} is {:?}", name, value)};
   });
+}
+
+// The game shortens what it shows: "1.5K". Nothing for what is no number.
+std::optional<double> ReadAmount(std::string_view text) {
+  double amount = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), amount);
+  if (error != std::errc()) return {};
+  text.remove_prefix(end - text.data());
+  return amount * (text.starts_with('K') ? 1e3 : text.starts_with('M') ? 1e6 : 1);
 }
 
 }  // namespace
@@ -114,7 +124,7 @@ void Driver::Touch(std::string_view object, Place from) {
 
 void Driver::EnterAccount(std::string_view account) {
   Until(IsShown("UI_Login"));
-  if (!IsVisible(FindWidget("m_DengluBtn"))) Tap("m_TestLogin");
+  if (!IsVisible("m_DengluBtn")) Tap("m_TestLogin");
   Type("m_Account", account);
   Tap("m_DengluBtn");
 }
@@ -138,12 +148,17 @@ void Driver::Show(std::string_view window, Place from) {
   Fail(hasReason ? headless::LogLines().back().text : fmt::format("{} closed itself", window), from);
 }
 
-void Driver::Hide(std::string_view window) { host::UIManger::HideUI(window); }
+void Driver::Hide(std::string_view window, Place from) {
+  RequireWindow(window, from);
+  host::UIManger::HideUI(window);
+}
 
-Condition Driver::IsShown(std::string_view window) {
+Condition Driver::IsShown(std::string_view window, Place from) {
+  RequireWindow(window, from);
   return Condition([window = std::string(window)]() -> Fact {
     const bool shown = host::UIManger::GetUIState(window) == host::UIWindowsState::Show;
-    return {shown, fmt::format("{} is {}", window, shown ? "shown" : "not shown")};
+    return {shown, shown ? fmt::format("{} is shown", window)
+                         : fmt::format("{} is not shown, {} lies on top", window, FrontWindow())};
   });
 }
 
@@ -158,7 +173,7 @@ Condition Driver::HasText(std::string_view text) {
   return Condition([text = std::string(text)]() -> Fact {
     for (const Object& root : OnScreen())
       for (const Object& widget : root.FindAllChildWithComponent<host::Widget>())
-        if (IsVisible(widget) && TextOf(widget).find(text) != text.npos)
+        if (::IsVisible(widget) && TextOf(widget).find(text) != text.npos)
           return {true, fmt::format("{} is {:?}", widget.Name(), TextOf(widget))};
     return {false, fmt::format("no widget reads {:?}", text)};
   });
@@ -170,9 +185,8 @@ Condition Driver::HasValue(std::string_view widget, std::string_view value) {
 
 Condition Driver::HasMoreThan(std::string_view widget, double number) {
   return OfValue(widget, [number](const std::string& value) {
-    double read = 0;
-    const auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), read);
-    return error == std::errc() && read > number;
+    const auto amount = ReadAmount(value);
+    return amount && *amount > number;
   });
 }
 
@@ -191,13 +205,25 @@ Condition Driver::WasLogged(std::string_view text) {
   });
 }
 
+bool Driver::IsVisible(std::string_view widget, Place from) {
+  const Object found = FindWidget(widget);
+  if (!found) Require(widget, WhyUnseen(found), from);
+  return ::IsVisible(found);
+}
+
 std::string Driver::Text(std::string_view widget, Place from) {
   const Object found = FindWidget(widget);
   Require(widget, WhyUnseen(found), from);
   return TextOf(found);
 }
 
-std::string Driver::Look(std::string_view name) { return DescribeScreen(name); }
+std::string Driver::Look(std::string_view widget, Place from) {
+  const Object found = FindWidget(widget);
+  Require(widget, WhyUnseen(found), from);
+  return DescribeWidget(found);
+}
+
+std::string Driver::Look() { return DescribeScreen(); }
 std::string Driver::Objects(std::string_view name) { return DescribeScene(name); }
 
 std::string Driver::Journal() { return headless::TakeJournal(); }
@@ -213,6 +239,10 @@ void Driver::Set(std::string_view setting, const std::string& value) { ChangeSet
 
 void Driver::Require(std::string_view thing, const std::string& why, Place from) {
   if (!why.empty()) Fail(fmt::format("{} is {}", thing, why), from);
+}
+
+void Driver::RequireWindow(std::string_view name, Place from) {
+  if (!game::GetUIType(name)) Fail(fmt::format("there is no window {}", name), from);
 }
 
 void Driver::Fail(const std::string& why, Place) { throw std::runtime_error(why); }

@@ -40,9 +40,9 @@ class Driver {
   void Leave();   // the game goes into the background
   void Return();  // it comes back
   void Show(std::string_view window, Place from = Place::current());
-  void Hide(std::string_view window);
+  void Hide(std::string_view window, Place from = Place::current());
 
-  Condition IsShown(std::string_view window);
+  Condition IsShown(std::string_view window, Place from = Place::current());
   Condition IsLoaded(std::string_view scene);
   Condition HasText(std::string_view text);  // on any visible widget
   Condition HasValue(std::string_view widget, std::string_view value);
@@ -50,8 +50,11 @@ class Driver {
   Condition WasSent(std::string_view message);  // since the last Received
   Condition WasLogged(std::string_view text);
 
+  bool IsVisible(std::string_view widget, Place from = Place::current());    // fails if it isn't there
   std::string Text(std::string_view widget, Place from = Place::current());  // what it shows, or its value
-  std::string Look(std::string_view name = {});
+  std::string Look(std::string_view widget,
+                   Place from = Place::current());  // the widget and all that it holds
+  std::string Look();                               // the whole screen
   std::string Objects(std::string_view name = {});
   std::string Journal();   // what the host was asked for since the last time, a line for each
   std::string Received();  // what the server got since the last time
@@ -63,6 +66,7 @@ class Driver {
  private:
   [[noreturn]] virtual void Fail(const std::string& why, Place from);
   void Require(std::string_view thing, const std::string& why, Place from);  // that nothing stands in the way
+  void RequireWindow(std::string_view name, Place from);  // that the game has one of this name
   void Tick();
 
   bool started_ = false;

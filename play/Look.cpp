@@ -16,7 +16,7 @@ struct Line {
 };
 using Describe = std::string (*)(const Object&);
 
-std::string DescribeWidget(const Object& widget) {
+std::string WidgetLine(const Object& widget) {
   std::string about(KindOf(widget));
   const auto button = widget.GetComponent<host::Button>();
   if (button && !button.Enabled()) about += " disabled";
@@ -25,7 +25,7 @@ std::string DescribeWidget(const Object& widget) {
   return shown.empty() ? about : fmt::format("{} {:?}", about, shown);
 }
 
-std::string DescribeObject(const Object& object) {
+std::string ObjectLine(const Object& object) {
   const host::Vec3 place = object.Position();
   return fmt::format("layer {:<2}  at {},{},{}", object.GetLayer(), place.x, place.y, place.z);
 }
@@ -52,5 +52,6 @@ std::string Page(const std::vector<Object>& objects, std::string_view name, Desc
 
 }  // namespace
 
-std::string DescribeScreen(std::string_view name) { return Page(OnScreen(), name, DescribeWidget); }
-std::string DescribeScene(std::string_view name) { return Page(InScene(), name, DescribeObject); }
+std::string DescribeScreen() { return Page(OnScreen(), "", WidgetLine); }
+std::string DescribeWidget(const Object& widget) { return Page({widget}, "", WidgetLine); }
+std::string DescribeScene(std::string_view name) { return Page(InScene(), name, ObjectLine); }

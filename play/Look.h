@@ -3,7 +3,10 @@
 #include <string>
 #include <string_view>
 
-// What there is to see, a line for each thing. With a name: the things of that name and what they hold.
+#include "host/Objects.h"
 
-std::string DescribeScreen(std::string_view name);
-std::string DescribeScene(std::string_view name);
+// What there is to see, a line for each thing and for what it holds.
+
+std::string DescribeScreen();
+std::string DescribeWidget(const host::Object& widget);
+std::string DescribeScene(std::string_view name);  // of this name only, if there is one

@@ -128,6 +128,11 @@ std::vector<Object> OnScreen() {
   return seen;
 }
 
+std::string FrontWindow() {
+  const auto windows = host::headless::ShownWindows();
+  return windows.empty() ? "no window" : windows.front().name;
+}
+
 std::vector<Object> InScene() {
   std::vector<Object> objects;
   for (const auto* node : host::headless::Scene().children)

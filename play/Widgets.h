@@ -11,6 +11,7 @@
 bool IsVisible(const host::Object& object);
 
 std::vector<host::Object> OnScreen();  // shown windows, the front one first; before them what floats over all
+std::string FrontWindow();             // "no window" if none is shown
 std::vector<host::Object> InScene();   // the objects at the top of the scene
 
 // The path names objects from the outer ones to the inner ones and may leave some out. "m_Grid[2]" is the

@@ -89,6 +89,24 @@ BagHeroInfo& AddGeneral(Account& account, const Item& item) {
   return general;
 }
 
+std::vector<SoldierEquipInfo> RemoveCard(Account& account, const std::string& id) {
+  const auto leave = [&](auto& army) {
+    auto& slots = *army.mutable_soldierids();
+    const auto left = std::ranges::remove(slots, id, &ArmySoldierInfo::soldierid);
+    slots.erase(left.begin(), left.end());
+  };
+  std::ranges::for_each(account.armies, leave);
+  for (auto& [mode, army] : account.modeArmies) leave(army);
+  std::vector<SoldierEquipInfo> freed;
+  for (SoldierEquipInfo& piece : account.equipment) {
+    if (piece.soldierid() != id) continue;
+    piece.set_soldierid(nobody);
+    freed.push_back(piece);
+  }
+  std::erase_if(account.cards, [&](const BagSoldierInfo& card) { return card.itemid() == id; });
+  return freed;
+}
+
 void TellBag(Player& player) {
   Account& account = player.account;
   SCBagSoldierList cards;

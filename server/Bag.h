@@ -19,4 +19,7 @@ protomessage::SoldierEquipInfo& AddEquipment(World& world, Account& account, con
 protomessage::BagMaterialInfo& AddMaterial(Account& account, const Item& item);
 protomessage::BagHeroInfo& AddGeneral(Account& account, const Item& item);  // an owned one gets pieces
 
+// The card leaves its armies. Gives the equipment that it wore.
+std::vector<protomessage::SoldierEquipInfo> RemoveCard(Account& account, const std::string& id);
+
 }  // namespace server

@@ -28,22 +28,6 @@ bool CanGive(Player& player, const std::string& target, const Fed& fed) {
   });
 }
 
-// A card that is used up leaves the armies of the modes and gives its equipment back.
-void Remove(Player& player, const std::string& id, std::vector<SoldierEquipInfo>& freed) {
-  Account& account = player.account;
-  for (auto& [mode, army] : account.modeArmies) {
-    auto& slots = *army.mutable_soldierids();
-    const auto left = std::ranges::remove(slots, id, &ArmySoldierInfo::soldierid);
-    slots.erase(left.begin(), left.end());
-  }
-  for (SoldierEquipInfo& piece : account.equipment) {
-    if (piece.soldierid() != id) continue;
-    piece.set_soldierid(nobody);
-    freed.push_back(piece);
-  }
-  std::erase_if(account.cards, [&](const BagSoldierInfo& card) { return card.itemid() == id; });
-}
-
 // Takes them out of the bag and lists them in the reply.
 void Consume(Player& player, const Fed& fed, SCSoldierUpResult& reply) {
   SCBagDeleteSoldier deleted;
@@ -56,7 +40,7 @@ void Consume(Player& player, const Fed& fed, SCSoldierUpResult& reply) {
       player.SendRecord(card);
     } else {
       deleted.add_soldierid(item.soldierid());
-      Remove(player, item.soldierid(), freed);
+      std::ranges::copy(RemoveCard(player.account, item.soldierid()), std::back_inserter(freed));
     }
   }
   player.SendEquipment(freed);

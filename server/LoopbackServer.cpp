@@ -5,9 +5,16 @@
 #include "Framework/Fault.h"
 #include "server/GameServer.h"
 #include "server/LoginServer.h"
+#include "server/SetUp.h"
 #include "server/TextForm.h"
 
 namespace server {
+
+namespace {
+
+constexpr std::string_view loginRequest = "sdkServlet";  // the only one that is no message
+
+}  // namespace
 
 struct LoopbackServer::Parts {
   Parts(std::function<std::int64_t()> now, std::string password, const game::ProtoCodec::Files& files)
@@ -46,10 +53,14 @@ void LoopbackServer::Push(const Message& message) {
   if (!parts_->silent) parts_->games.Flush();
 }
 
-void LoopbackServer::Push(std::string_view name, std::string_view fields) { Push(*ReadText(name, fields)); }
+void LoopbackServer::Push(std::string_view name, std::string_view fields) {
+  CheckName(name, Sender::Server);
+  Push(*ReadText(name, fields));
+}
 
 void LoopbackServer::Answer(std::string_view name, std::string_view text) {
-  if (name == "sdkServlet") return parts_->logins.PrepareAnswer(std::string(text));
+  if (name == loginRequest) return parts_->logins.PrepareAnswer(std::string(text));
+  CheckName(name, Sender::Server);
   parts_->world.answers.Add(ReadText(name, text));
 }
 
@@ -67,10 +78,14 @@ std::string LoopbackServer::Request::Text() const {
 
 const std::vector<LoopbackServer::Request>& LoopbackServer::Received() const { return parts_->received; }
 int LoopbackServer::Received(std::string_view name) const {
+  if (name != loginRequest) CheckName(name, Sender::Game);
   return int(std::ranges::count(parts_->received, name, &Request::name));
 }
 void LoopbackServer::Forget() { parts_->received.clear(); }
 
 Account& LoopbackServer::AccountOf(const std::string& name) { return parts_->world.PlayerOf(name).account; }
+void LoopbackServer::SetUp(const std::string& account, std::string_view change, std::int64_t value) {
+  Change(parts_->world, AccountOf(account), change, value);
+}
 
 }  // namespace server

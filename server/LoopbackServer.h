@@ -49,11 +49,13 @@ class LoopbackServer {
     std::string Text() const;                                  // "CSEnterStage {stageID: 13001}"
   };
   const std::vector<Request>& Received() const;
-  int Received(std::string_view name) const;  // how many of that name
+  int Received(std::string_view name) const;  // how many of that name; Fault if the game sends none
   void Forget();
 
   // By the name typed at the login. It begins now if it has not logged in yet.
   Account& AccountOf(const std::string& name);
+  // So before its login: "level", 10. The changes are listed in SetUp.cpp. Fault: which of the two is wrong.
+  void SetUp(const std::string& account, std::string_view change, std::int64_t value);
 
  private:
   struct Parts;

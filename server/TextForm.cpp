@@ -19,14 +19,24 @@ struct FirstError : google::protobuf::io::ErrorCollector {
   std::string text;
 };
 
-}  // namespace
-
-std::unique_ptr<Message> ReadText(std::string_view name, std::string_view fields) {
+const google::protobuf::Descriptor* TypeOf(std::string_view name) {
   const auto* type = google::protobuf::DescriptorPool::generated_pool()->FindMessageTypeByName(
       "protomessage." + std::string(name));
   if (!type) throw game::Fault("there is no message " + std::string(name));
+  return type;
+}
+
+}  // namespace
+
+void CheckName(std::string_view name, Sender sender) {
+  if (TypeOf(name)->name().front() == char(sender)) return;
+  throw game::Fault((sender == Sender::Game ? "the game sends no " : "the server sends no ") +
+                    std::string(name));
+}
+
+std::unique_ptr<Message> ReadText(std::string_view name, std::string_view fields) {
   std::unique_ptr<Message> message(
-      google::protobuf::MessageFactory::generated_factory()->GetPrototype(type)->New());
+      google::protobuf::MessageFactory::generated_factory()->GetPrototype(TypeOf(name))->New());
 
   if (fields.starts_with('{') && fields.ends_with('}')) fields = fields.substr(1, fields.size() - 2);
   FirstError error;

@@ -9,6 +9,7 @@
 #include "host/headless/Loads.h"
 #include "host/headless/Settings.h"
 #include "play/Commands.h"
+#include "server/Account.h"
 
 namespace {
 
@@ -51,7 +52,10 @@ TEST_F(Commands, FailWithTheReason) {
       {"tap template/i_Name", "template/i_Name is hidden"},
       {"drag m_Send m_Nothing", "m_Nothing is not there"},
       {"show UI_Nothing", "UI_Nothing can't be shown: no such window"},
-      {"until 0.1 window UI_News", "after 0.1 s UI_News is not shown"},
+      {"until 0.1 window UI_News", "after 0.1 s UI_News is not shown, UI_Login lies on top"},
+      {"expect no window UI_Nothing", "there is no window UI_Nothing"},
+      {"hide UI_Nothing", "there is no window UI_Nothing"},
+      {"look UI_Nothing", "UI_Nothing is not there"},
       {"expect scene map_test01", "the scene is denglu"},
       {"expect text Nobody", "no widget reads \"Nobody\""},
       {"expect no text Ada", "i_Name is \"Ada\""},
@@ -59,6 +63,8 @@ TEST_F(Commands, FailWithTheReason) {
       {"expect value m_List[3]/i_Name = Ada", "m_List[3]/i_Name is not there"},
       {"expect value m_Volume > 0.5", "m_Volume is \"0.5\""},
       {"expect sent CSLogin", "the server got no CSLogin"},
+      {"expect no sent CSNothing", "there is no message CSNothing"},
+      {"expect no sent SCLogin", "the game sends no SCLogin"},
       {"tap", "it is written: tap WIDGET"},
       {"wait long", "it is written: wait S"},
       {"back twice", "it is written: back"},
@@ -66,6 +72,10 @@ TEST_F(Commands, FailWithTheReason) {
       {"dance", "\"dance\" is unknown"},
       {"set zone Atlantis", "zone wants a zone like Europe/Berlin, not \"Atlantis\""},
       {"server push SCNothing {}", "there is no message SCNothing"},
+      {"server push CSLogin {}", "the server sends no CSLogin"},
+      {"server answer CSLogin {}", "the server sends no CSLogin"},
+      {"account anna level 99", "exp has no row 99"},
+      {"account anna luck 1", "an account has: level stage give take gold diamonds tickets"},
   };
   for (const auto& [line, why] : cases)
     EXPECT_EQ(Answer(std::string("try ") + line), std::string(why) + "\n");
@@ -101,6 +111,30 @@ TEST_F(Commands, LookShowsWhatIsVisible) {
   m_Send      button disabled
   m_Lock      sprite "icon_lock"
 )");
+}
+
+TEST_F(Commands, LookTakesAPath) {
+  EXPECT_EQ(Answer("look m_List[2]/i_Name"), "i_Name  label \"Grace Hopper\"\n");
+}
+
+TEST_F(Commands, AnAccountIsSetUpBeforeItsLogin) {
+  for (const char* line : {
+           "account anna level 9",
+           "account anna stage 13003",
+           "account anna gold 2500",
+           "account anna take 101001",  // the army's only card is one of them
+           "account anna give 101008",
+           "login anna",
+           "expect value m_gold_number > 2499",
+           "expect no value m_gold_number > 2500",
+           "expect value m_Player_Level_Number = 9",
+       })
+    EXPECT_EQ(Answer(line), "") << line;
+  const server::Account& anna = play.server.AccountOf("anna");
+  EXPECT_EQ(anna.normalStage, 13003);
+  EXPECT_EQ(anna.armies[0].soldierids_size(), 0);
+  EXPECT_EQ(std::ranges::count(anna.cards, 101001, &protomessage::BagSoldierInfo::cardid), 0);
+  EXPECT_EQ(anna.cards.back().cardid(), 101008);
 }
 
 TEST(Driver, NeedsDescriptorFiles) {

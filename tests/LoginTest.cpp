@@ -286,7 +286,7 @@ TEST_F(LoginWindow, ShowsNewsUntilTheyArePutAway) {
   for (const char* none : {"", "news", "[]", "{}", R"({"announcement":[]})", R"({"announcement":["x"]})"}) {
     host::UIManger::DestroyUI("UI_Login");
     showAgain(none);
-    EXPECT_EQ(Look("m_News_Bg"), "") << none;
+    EXPECT_FALSE(IsVisible("m_News_Bg")) << none;
   }
   host::UIManger::DestroyUI("UI_Login");
   showAgain(news);

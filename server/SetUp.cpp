@@ -1,0 +1,62 @@
+#include "server/SetUp.h"
+
+#include "Framework/Fault.h"
+#include "server/Armies.h"
+#include "server/Bag.h"
+#include "server/World.h"
+
+namespace server {
+
+using namespace protomessage;
+
+namespace {
+
+void SetLevel(World& world, Account& account, std::int64_t level) {
+  world.tables.Row("exp", level);
+  account.level = int(level);
+  for (ArmyInfo& army : account.armies) {
+    const bool isOpen = IsArmyOpen(world.tables, account.level, army.armyindex());
+    if (isOpen && army.state() == NONE) army.set_state(OPEN);
+  }
+}
+
+void OpenStage(World& world, Account& account, std::int64_t stage) {
+  account.normalStage = world.tables.Row("PVE_Stage", stage).Whole("id");
+}
+
+void GiveCard(World& world, Account& account, std::int64_t kind) {
+  world.tables.Row("Card_basic", kind);
+  AddCard(world, account, {.type = E_ItemType::SoldierCard, .id = int(kind)});
+}
+
+void TakeCards(World&, Account& account, std::int64_t kind) {
+  for (const BagSoldierInfo& card : std::vector(account.cards))
+    if (card.cardid() == kind) RemoveCard(account, card.itemid());
+}
+
+template <ProtoCurrency currency>
+void Set(World&, Account& account, std::int64_t amount) {
+  account.currencies[currency] = amount;
+}
+
+struct {
+  std::string_view name;
+  void (*make)(World& world, Account& account, std::int64_t value);
+} constexpr changes[] = {
+    {"level", SetLevel}, {"stage", OpenStage},  // the furthest that is open
+    {"give", GiveCard},                         // one more of this kind
+    {"take", TakeCards},                        // all of this kind
+    {"gold", Set<GOLD>}, {"diamonds", Set<DIAMOND>}, {"tickets", Set<SCROLL>},
+};
+
+}  // namespace
+
+void Change(World& world, Account& account, std::string_view name, std::int64_t value) {
+  for (const auto& change : changes)
+    if (change.name == name) return change.make(world, account, value);
+  std::string names;
+  for (const auto& change : changes) names += " " + std::string(change.name);
+  throw game::Fault("an account has:" + names);
+}
+
+}  // namespace server
