@@ -5,9 +5,8 @@
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "bench/Allocations.h"
+#include "bench/StartedGame.h"
 #include "host/headless/Headless.h"
-#include "host/headless/Settings.h"
-#include "play/Driver.h"
 #include "tests/TestBattle.h"
 
 namespace game {
@@ -19,8 +18,6 @@ constexpr int squadSize = 5, squadsAtOnce = 10;
 class March {
  public:
   explicit March(int soldiers) {
-    host::headless::PrintLog(false);
-    play_.Start();
     std::string objects = "road floor=400,40 at=250\n", records;
     for (int squad = 0; squad < soldiers / squadSize; ++squad) {
       const std::string name = fmt::format("born_{}", squad);
@@ -42,7 +39,7 @@ class March {
   static BattleScene& battle() { return *The<SceneManager>().Battle(); }
 
  private:
-  Driver play_;
+  StartedGame play_;
 };
 
 void Walk(benchmark::State& state) {
@@ -68,8 +65,6 @@ struct Sides {
 class War {
  public:
   explicit War(const Sides& sides) {
-    host::headless::PrintLog(false);
-    play_.Start();
     std::string objects, records;
     for (int lane = 0; lane < lanes; ++lane) {
       const int z = 4 * lane - 18;
@@ -118,7 +113,7 @@ class War {
     }
   }
 
-  Driver play_;
+  StartedGame play_;
   int squads_ = 0;
 };
 

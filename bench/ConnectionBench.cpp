@@ -1,10 +1,9 @@
 #include <benchmark/benchmark.h>
 
 #include "Net/NetManagerBridge.h"
+#include "bench/StartedGame.h"
 #include "host/Clock.h"
-#include "host/headless/Settings.h"
 #include "message.pb.h"
-#include "play/Driver.h"
 
 namespace game {
 
@@ -12,10 +11,7 @@ namespace {
 
 // So many requests go out in each frame, and their replies come with the next. The time counts for one.
 void RequestAndReply(benchmark::State& state) {
-  host::headless::PrintLog(false);
-  Driver play;
-  play.Set("isOpenLog", "off");
-  play.Start();
+  StartedGame play;
   play.LogIn();
 
   Scope scope;

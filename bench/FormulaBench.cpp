@@ -5,19 +5,13 @@
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Framework/The.h"
-#include "host/headless/Headless.h"
+#include "bench/StartedGame.h"
 #include "struct.pb.h"
 
 namespace game {
 namespace {
 
 using namespace protomessage;
-
-class Run {
- public:
-  Run() { host::headless::StartGame(); }
-  ~Run() { host::headless::EndGame(); }
-};
 
 // Wears a whole suit whose pieces have four more attributes each.
 std::string StoreCard(int number) {
@@ -56,7 +50,7 @@ void StoreGeneral() {
 
 // Five cards with two kinds of soldiers each.
 void TeamSnapshot(benchmark::State& state) {
-  const Run run;
+  const StartedGame game;
   StoreGeneral();
   std::vector<std::string> cards;
   for (int number = 1; number <= 5; ++number) cards.push_back(StoreCard(number));

@@ -2,24 +2,18 @@
 
 #include "Framework/LuaEventManager.h"
 #include "Framework/Scope.h"
-#include "host/Windows.h"
+#include "bench/StartedGame.h"
+#include "host/Objects.h"
 #include "host/headless/Headless.h"
 
 namespace game {
 namespace {
 
-class Run {
- public:
-  Run() { host::headless::StartGame(); }
-  ~Run() { host::headless::EndGame(); }
-};
-
 // 300 objects, 20 timers and 3 open windows.
 void Frame(benchmark::State& state) {
-  const Run run;
+  StartedGame play;
   for (int i = 0; i < 300; ++i) host::NewObject("object").AddComponent<host::BoxCollider>();
-  for (const char* window : {"UI_News", "UI_Language_Choice", "UI_Quit_Popup"})
-    if (!host::UIManger::ShowUIWindow(window)) return state.SkipWithError(window);
+  for (const char* window : {"UI_News", "UI_Language_Choice", "UI_Quit_Popup"}) play.Show(window);
   Scope timers;
   for (int i = 0; i < 20; ++i) timers.After(1'000'000 + i, [] {});
   for (auto _ : state) host::headless::Tick();
@@ -29,7 +23,7 @@ BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
 // The time counts for one listener.
 void EventToListener(benchmark::State& state) {
   constexpr int listeners = 100;
-  const Run run;
+  const StartedGame game;
   const Event<int> event{"BENCH"};
   Scope scope;
   long sum = 0;

@@ -2,10 +2,9 @@
 #include <fmt/format.h>
 
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
+#include "bench/StartedGame.h"
 #include "host/Windows.h"
 #include "host/headless/Headless.h"
-#include "host/headless/Settings.h"
-#include "play/Driver.h"
 #include "server/Account.h"
 #include "struct.pb.h"
 
@@ -14,9 +13,7 @@ namespace {
 
 // Until its first frame is drawn.
 void OpenSoldierHub(benchmark::State& state) {
-  host::headless::PrintLog(false);
-  Driver play;
-  play.Start();
+  StartedGame play;
   auto& cards = play.server.AccountOf("anna").cards;
   const int first = int(cards.size());
   while (int(cards.size()) < state.range(0)) {

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include "bench/StartedGame.h"
 #include "host/headless/Headless.h"
-#include "host/headless/Settings.h"
 #include "tests/OpenField.h"
 
 namespace game {
@@ -32,14 +32,7 @@ class Fight {
   }
 
  private:
-  Driver play_;
-  struct Start {
-    explicit Start(Driver& play) {
-      host::headless::PrintLog(false);
-      play.Start();
-      play.Wait(1);
-    }
-  } start_{play_};
+  StartedGame play_;
   OpenField field_{play_};
   std::vector<std::pair<BattleUnitActor*, BattleUnitActor*>> units_;
 };

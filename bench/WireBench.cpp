@@ -3,6 +3,7 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Net/NetManagerBridge.h"
 #include "Net/ProtoCodec.h"
+#include "bench/StartedGame.h"
 #include "message.pb.h"
 
 namespace game {
@@ -87,14 +88,17 @@ void EmptyBag(benchmark::State& state) {
 }
 
 void StoreCards(benchmark::State& state) {
+  const StartedGame game;
   const protomessage::SCBagSoldierList bag = Bag(2000);
   for (auto _ : state) {
     EmptyBag(state);
     Brocast(MessageEvent<protomessage::SCBagSoldierList>(), bag);
   }
+  state.counters["cards"] = double(The<PlayerCardsData>().GetCardArray().size());
 }
 
 void DecodeAndStoreCards(benchmark::State& state) {
+  const StartedGame game;
   const protomessage::SCBagSoldierList bag = Bag(2000);
   const std::string name = bag.GetTypeName(), body = bag.SerializeAsString();
   for (auto _ : state) {
