@@ -14,17 +14,18 @@
 namespace game {
 namespace {
 
-// The columns of each table and what they hold: numbers when nothing else is said, ids of a table, texts,
-// scenes, assets, those with a capsule or with clips, icons, or something free. "any" is an amount, or the id
-// of a row in whichever table. "#" stands for the numbers in a column's name. A cell is a list at ",", an
-// entry a list at ":"; the last entry speaks for all that follow.
+// The columns of each table and what they hold: a number when nothing else is said, a list of numbers, ids of
+// a table, texts, scenes, assets, those with a capsule or with clips, icons, or something free. "any" is an
+// amount, or the id of a row in whichever table. "#" stands for the numbers in a column's name. A cell is a
+// list at ",", an entry a list at ":"; the last entry speaks for all that follow. A row has every cell up to
+// the column with "[", from which on they may be left off.
 constexpr std::string_view Columns = R"(
-ArmSkill id Name=text des=text Icon=icon target_CampType target_ArmType skill_PlayType skill_CD dis_Max
-    discrepancy bullet combo_Bullet combo_CD action_Play=free action_PlayType playAnimationTime
+ArmSkill id Name=text des=text Icon=icon target_CampType target_ArmType=numbers skill_PlayType skill_CD
+    dis_Max discrepancy bullet combo_Bullet combo_CD action_Play=free action_PlayType playAnimationTime
     effect_Pre=effect playPreEffectTime effect_Fly=effect createMissileTime missilePath
     hit_infantry_effects=effect hit_carrier_effects=effect hit_tank_effects=effect hit_Rage hit_Rage_X
-    hit_Rage_Y damage_Type damage_ReduceType damage_Ratio damage_Extra error_coefficient buffID=newBuff
-    skill_CombineID=ArmSkill
+    hit_Rage_Y damage_Type damage_ReduceType=numbers damage_Ratio damage_Extra error_coefficient=numbers
+    buffID=newBuff skill_CombineID=ArmSkill
 AudioCfg id Path=free volume amount Type
 Buff id name=text icon=icon attribue#Icon=icon attribue#Describe=text
 CC_coefficient level max_supply Equip
@@ -32,17 +33,18 @@ CardAdvance id
 CardPool id weight=any
 CardProduce id cardTicket diamond
 Card_basic ID cardname=text initial_color type_# Type Nationality supply gold EXP_basic cd ai_id=AI
-    type_icon=icon desc=text variation model_id=SoldierModel cardname_#=text Icon_#=icon Head_#=icon
+    type_icon=icon desc=text variation model_id=SoldierModel [cardname_#=text Icon_#=icon Head_#=icon
     tips_#=text ID_star#=Card_basic NUM_star# Star#_color#=Soldier
 Card_star_parameter star Card_Pro_Cost_Gold
 Card_upgrade_exp level type#_exp type#_supply_exp type#_exp_gold
 ChallengeStage id Name=text story=text picture=icon SceneName=scene time_limit general_id=General
     soldier_id=Card_basic monster_id=Soldier dropId=Drop
 Damagebonus id=SoldierType type_#
-Drop id dropTypes itemIds=any itemStar itemColor probabilitys itemNums itemLv show
+Drop id dropTypes=numbers itemIds=any itemStar=numbers itemColor=numbers probabilitys=numbers
+    itemNums=numbers itemLv=numbers show=numbers
 Ectype id Name=text type level commandCenterTypeLimit commandCenterStageIdLimit dropId=Drop stageID=PVE_Stage
     gold openTime=free
-EnergyBall id time flash randomTime speedX speedY energyNum
+EnergyBall id time flash randomTime speedX=numbers speedY=numbers energyNum
 Equip_upgrade id Color#_HP Color#_attack Color#_defense Color#_explode Color#_burn
 FeatureAttr id text=text attr_type# type#_value AIID=AI
 General ID Name=text biography=text Type Nation star debris=Material ATK DEF HP Burn Explode
@@ -55,11 +57,11 @@ General_upgrade id=General Color#_attack Color#_defense Color#_HP
 General_upgrade_Gold level type resource
 General_upgrade_star star Type#_Atk Type#_Def Type#_HP
 Gift id name=text vip_level icon=icon goods=number:any
-GuerdonEctype id name=text dropId=Drop quality monster_star hpRatio atkRatio index stageid goldnum
+GuerdonEctype id name=text dropId=Drop quality monster_star hpRatio atkRatio [index stageid goldnum
     refreshTime
 Karma id name=text type adjutant_id=adjutant general_id=General general_skill=general_skill
 MainScene id model=free action_order=free time_mix time_max effect_time effect_name=asset
-    action#_sound=number:AudioCfg
+    [action#_sound=number:AudioCfg
 Material id Name=text ICON=icon model_id=SoldierModel
 MilitaryShop id
 PVE_Chapter ID Name=text Describe=text Type showType Group=PVE_Stage nextChapter=PVE_Chapter chapterUnlock
@@ -75,20 +77,20 @@ ResourcesType id name=text describe=text source=text atlas=icon
 Shop id shop_type item_type itemid=any name=text icon=icon price price_type discount present_quantity star
     product_id=free weight=CardPool is_preview
 Soldier ID Name=text ModelID=SoldierModel Type secondType=SoldierType type_# ai_id=AI Population energyUse
-    supply treat_time Skill#=ArmSkill Condition# parameter_# time_interval Damage Defense health Burn_res
-    Explode_res Crit speed init_energy alertRage entail follow attack_cd retract_cd energy_odds
+    supply treat_time Skill#=ArmSkill Condition# parameter_#=numbers time_interval Damage Defense health
+    Burn_res Explode_res Crit speed init_energy alertRage entail follow attack_cd retract_cd energy_odds
     energy_id=EnergyBall
 SoldierFeature id=Card_basic NationAttr=FeatureAttr FeatureNameLev#=text FeatureAttrLev#=FeatureAttr
 SoldierModel id name=asset Type secondType=SoldierType Icon=icon body=capsule anim=clips SoldierAction
-    model_scale AgentRadius AgentAcceleration AngularSpeed priority=SoldierType shadow=shadow,number Show_HP
-    HPScale=free HP_position Emo_position death_effect=effect ragdoll_model=asset RigbodyPos=free
-    audio_hurt=AudioCfg audio_shoot=AudioCfg audio_walk=AudioCfg audio_death=AudioCfg preview_pos
-    preview_rotate Size preview_pos_# preview_rotate_# size_#
+    model_scale AgentRadius AgentAcceleration AngularSpeed priority=SoldierType shadow=shadow,number
+    Show_HP HPScale=free HP_position=numbers Emo_position=numbers death_effect=effect ragdoll_model=asset
+    RigbodyPos=free audio_hurt=AudioCfg audio_shoot=AudioCfg audio_walk=AudioCfg audio_death=AudioCfg
+    preview_pos=numbers preview_rotate=numbers Size preview_pos_#=numbers preview_rotate_#=numbers size_#
 SoldierType id filtrate atlas=icon
 Soldier_Equip id name=text icon=icon tips=text place quality level exp suit=Soldier_Equip_suit type_#
     type_main=Soldier_Equip_type value_main main_change
 Soldier_Equip_exp level type#_exp type#_supply_exp type#_exp_gold
-Soldier_Equip_suit id suit_name=text type_#=Soldier_Equip_type value_# text_#=text
+Soldier_Equip_suit id suit_name=text type_#=Soldier_Equip_type value_#=numbers text_#=text
 Soldier_Equip_type id type_text=text type_icon=icon value_type value quality# quality#_lv
 SoldiersType id
 Soldiers_upgrade ID=Soldier Color#_attack Color#_defense Color#_HP Color#_burn_res Color#_explode_res
@@ -101,13 +103,13 @@ adjutant id name=text icon=icon skill=general_skill skill_show=text karma_id=Kar
 building_upgrade id Building_type Building_level name=text model_name=asset Upgrade_Gold upgrade_supply
     Upgrade_food Upgrade_fuel upgrade_diamond common#
 effect id name=asset type particle=asset high=asset normal=asset low=asset LifeTime speed elevation
-    soundId=AudioCfg crater_probability crater_size crater_fade_in crater_time crater_fade_out
+    soundId=AudioCfg crater_probability [crater_size crater_fade_in crater_time crater_fade_out
 exp level gold giftId=Gift
 fightCoefficient id Coefficient
 formula level_min level_max star_min star_max type_min type_max color_min color_max
-general_skill ID name=text text=text skillicon=icon framecolor prompt=asset ICON=icon Type CD Radius
+general_skill ID name=text text=text skillicon=icon framecolor=numbers prompt=asset ICON=icon Type CD Radius
     damage_radius NUM Interval intervalLength_Y Position_x Position_y hurtType hurtValue buffID=newBuff
-    Effect#=effect Effect#Time compositSkillType compositeEffectID=effect compositeBuffID=newBuff
+    Effect#=effect Effect#Time compositSkillType [compositeEffectID=effect compositeBuffID=newBuff
     compositeBuffRadius airborne_troops=Soldier
 guide id groupId phase type ui=free opType opParam=free condition triggerScript triggerParam=any
     completeScript completeParam completeSection=PVE_Stage fronttriggerScript fronttriggerParam=any
@@ -120,7 +122,7 @@ notification id title=text content=text condition_time group_interval
 playerInit id generalID=General CardID=Card_basic SoldierStar SoldierLv
 playerLv level
 rank id score icon=icon rank=text gift=Gift
-shadow id uv
+shadow id uv=numbers
 shop_show id open first
 special_Chapter id name=text story=text icon=icon type stage=special_stage
 special_stage id stage=PVE_Stage difficulty type drop=Drop coefficient_hp coefficient_atk monster_lv
@@ -171,20 +173,23 @@ std::set<std::filesystem::path> Files(std::string_view folder, std::string_view 
 
 struct Column {
   std::string name, kind;
+  bool canMiss = false;
 };
 
-// By table, or by layer.
-std::map<std::string, std::vector<Column>> ReadColumns(std::string_view text) {
+// By table, or by layer. What says nothing else is of the usual kind.
+std::map<std::string, std::vector<Column>> ReadColumns(std::string_view text, const std::string& usual) {
   std::map<std::string, std::vector<Column>> columns;
   std::string line, tables, word;
   for (std::istringstream lines{std::string(text)}; std::getline(lines, line);) {
     std::istringstream words(line);
     if (!line.starts_with(' ')) words >> tables;
     while (words >> word) {
-      const std::vector<std::string> column = Split(word, "=");
-      std::string kind = column.size() > 1 ? column[1] : "number";
+      const bool canMiss = word.starts_with('[');
+      const std::vector<std::string> column = Split(word.substr(canMiss), "=");
+      std::string kind = column.size() > 1 ? column[1] : usual;
       if (kind == "icon") kind = "asset,free";
-      for (const std::string& table : Split(tables, ",")) columns[table].push_back({column[0], kind});
+      for (const std::string& table : Split(tables, ","))
+        columns[table].push_back({column[0], kind, canMiss});
     }
   }
   return columns;
@@ -215,6 +220,16 @@ std::string WithoutNumbers(const std::string& column) {
   return name;
 }
 
+// One row that ends in LF alone would take the whole table along.
+std::string WithCrLf(const std::string& text) {
+  std::string mended;
+  for (const char c : text) {
+    if (c == '\n' && !mended.ends_with('\r')) mended += '\r';
+    mended += c;
+  }
+  return mended;
+}
+
 struct SampleTable {
   explicit SampleTable(const std::filesystem::path& file)
       : name(file.stem()),
@@ -222,7 +237,7 @@ struct SampleTable {
         columns(Split(text.substr(0, text.find('\r')), "|")),
         rows(name) {
     try {
-      rows.Add(text);
+      rows.Add(WithCrLf(text));
     } catch (const Fault& fault) {
       ADD_FAILURE() << fault.what();
     }
@@ -267,7 +282,7 @@ class SampleData : public testing::Test {
 
   bool Leads(const std::string& part, const std::string& kind) const {
     if (kind == "free" || part.empty()) return true;
-    if (kind == "number") return ToNumber(part).has_value();
+    if (kind.starts_with("number")) return ToNumber(part).has_value();
     if (kind == "any" && part.size() < 4) return true;
     const auto known = ids.find(kind == "text" ? "Text" : kind);
     return part == "-1" || part == "0" || (known != ids.end() && known->second.contains(part));
@@ -276,6 +291,7 @@ class SampleData : public testing::Test {
   // The first part of a cell that isn't what its column holds.
   std::string Stray(const std::string& cell, const std::string& column) const {
     if (column == "free") return "";
+    if (column == "number") return cell.empty() || ToNumber(cell) ? "" : cell;
     const std::vector<std::string> entries = Split(cell, ","), kinds = Split(column, ",");
     for (std::size_t i = 0; i < entries.size(); ++i) {
       const std::vector<std::string> parts = Split(entries[i], ":");
@@ -290,7 +306,7 @@ class SampleData : public testing::Test {
   void ExpectFieldsLead(const SceneFields& fields) {
     const std::string layer = fields.Text(1);
     ids["barrier"] = ids[layer == "13" ? "obstacle" : "object"];  // an egg makes obstacles of its own
-    const std::vector<Column> columns = Spread(ReadColumns(Fields)[layer], fields.size() - 1);
+    const std::vector<Column> columns = Spread(ReadColumns(Fields, "numbers")[layer], fields.size() - 1);
     ASSERT_LE(fields.size(), columns.size() + 1) << "too many fields for layer " << layer;
     for (std::size_t i = 2; i <= fields.size(); ++i) {
       std::string field = fields.Text(i);
@@ -308,24 +324,29 @@ TEST_F(SampleData, EveryRowEndsInCrLf) {
   for (const SampleTable& table : tables) {
     const std::vector<std::string> lines = Split(table.text, "\n");
     for (std::size_t i = 0; i < lines.size(); ++i)
-      EXPECT_EQ(lines[i].ends_with('\r'), i + 1 < lines.size()) << table.name << ".txt:" << i + 1;
+      EXPECT_EQ(lines[i].ends_with('\r'), i + 1 < lines.size())
+          << table.name << ".txt:" << i + 1 << " ends in " << (i + 1 < lines.size() ? "LF alone" : "nothing");
   }
   EXPECT_EQ(ReadWhole(Folder / "tables/AI.txt").find_first_of("\r\n"), std::string::npos);
 }
 
 TEST_F(SampleData, EveryCellLeadsSomewhere) {
-  auto columns = ReadColumns(Columns);
+  auto columns = ReadColumns(Columns, "number");
   for (const SampleTable& table : tables) {
     const std::vector<Column>& known = columns[table.Layout()];
+    bool canMiss = false;
     for (const std::string& name : table.columns) {
       const auto column = std::ranges::find(known, WithoutNumbers(name), &Column::name);
       if (column == known.end()) {
         ADD_FAILURE() << table.name << ".txt: nothing is said of " << name;
         continue;
       }
-      for (const Row& row : table.rows)
-        EXPECT_EQ(Stray(row.Text(name), column->kind), "")
-            << table.name << ".txt, row " << row.Text(table.columns[0]) << ", " << name;
+      canMiss |= column->canMiss;
+      for (const Row& row : table.rows) {
+        SCOPED_TRACE(table.name + ".txt, row " + std::string(row.Key()) + ", " + name);
+        EXPECT_TRUE(canMiss || row.Has(name)) << "the row is too short";
+        EXPECT_EQ(Stray(row.Text(name), column->kind), "");
+      }
     }
   }
 }
