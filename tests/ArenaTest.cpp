@@ -35,7 +35,6 @@ struct Arena : BattlePlay {
       Battle().events.SetActorDeath(*enemy, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
     Until(IsShown("UI_ArenaResult"));
   }
-  static bool IsActive(const char* widget) { return host::FindObject(widget).IsActive(); }
 
   server::Account& anna = server.AccountOf("anna");
 };
@@ -160,7 +159,7 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   Tap("_btn_info");
   Wait(0.1);
   EXPECT_EQ(Text("m_lbl_name") + " " + Text("m_lbl_rank") + " " + Text("m_lbl_win"), "anna 915 1");
-  EXPECT_TRUE(IsVisible(FindWidget("UI_Check_Army/m_soldier1")));
+  EXPECT_TRUE(IsVisible("UI_Check_Army/m_soldier1"));
   Tap("m_Roger_Btn");
   for (const char* button :
        {"m_Grid[1]/_btn_info", "m_Grid[1]/_btn_replay", "m_Grid[2]/_btn_replay", "m_Grid[1]/_btn_info"})
@@ -169,10 +168,10 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   EXPECT_FALSE(IsShown("UI_Single_EditorTeam") || IsShown("UI_Check_Army"));
   Received();
   AwaitStart();
-  EXPECT_TRUE(IsActive("m_mask"));
+  EXPECT_TRUE(IsVisible("m_mask"));
   Until(IsShown("UI_ArenaResult"));
   EXPECT_FALSE(WasSent("CSArenaChallengeResult"));
-  EXPECT_TRUE(IsActive("m_Victor"));  // as it was for the attacker
+  EXPECT_TRUE(IsVisible("m_Victor"));  // as it was for the attacker
   Wait(0.1);
   EXPECT_EQ(Text("m_lbl_name") + " " + Text("m_lbl_exp"), "anna 880/900");
 }

@@ -105,7 +105,7 @@ TEST_F(BattleHud, TheGoldIsShownAsLeftOrAsSpent) {
   EXPECT_EQ(Text("m_lbl_buji"), "-17");
   EXPECT_EQ(Text("m_soldier1/m_AnimCoin"), "-17");
   Wait(1);
-  EXPECT_FALSE(Widget("m_AnimCoin").IsActive());
+  EXPECT_FALSE(IsVisible("m_AnimCoin"));
   Tap("m_btn_swcConsume");
   EXPECT_EQ(Text("m_lbl_buji"), "983");
 }
@@ -129,14 +129,14 @@ TEST_F(BattleHud, ASkillIsCastWhereTheFingerLetsGo) {
   Fight("13001");
   const auto hasCast = [] { return Side().skillList[0].State == E_SKILLSTATE::CDSTATE; };
   Press("m_skill1");
-  EXPECT_TRUE(Widget("m_hud").IsActive());
+  EXPECT_TRUE(IsVisible("m_hud"));
   Release();  // over its own button
   EXPECT_FALSE(hasCast());
   Drag("m_skill1", "m_cancelSkill");
   EXPECT_FALSE(hasCast());
   Drag("m_skill1", host::Vec3(1000, 0, 0));  // beyond the ground
   EXPECT_FALSE(hasCast());
-  EXPECT_FALSE(Widget("m_hud").IsActive());
+  EXPECT_FALSE(IsVisible("m_hud"));
   Press("m_skill1");
   std::size_t signs = 0;
   for (const host::Object& object : InScene())
@@ -180,7 +180,7 @@ TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
 
 // 13001: 60 seconds, no losses. 13002: 100 gold, infantry.
 TEST_F(BattleHud, StarsThatAreLostTurnRed) {
-  const auto isKept = [](const char* star) { return Widget(star).IsActive(); };
+  const auto isKept = [this](const char* star) { return IsVisible(star); };
   Fight("13001");
   for (const auto& base : Battle().actors.Buildings()) base->health = base->currhealth = 1e9;
   Wait(56);
@@ -199,7 +199,7 @@ TEST_F(BattleHud, StarsThatAreLostTurnRed) {
     EXPECT_EQ(isKept("m_star2"), spent == 100);
   }
   Fight(BattleOf(BATTLE_CHALLENGE_TYPE));
-  EXPECT_FALSE(Widget("m_LevelStars").IsActive());
+  EXPECT_FALSE(IsVisible("m_LevelStars"));
 }
 
 TEST_F(BattleHud, HealthBarsFollowTheBases) {

@@ -161,7 +161,7 @@ TEST_F(BattleScreens, EachModeHasItsWayBack) {
     Fight(BattleOf(test.mode));
     Tap("m_btn_pause");
     EXPECT_FALSE(HasText("None"));
-    EXPECT_EQ(host::FindObject("m_btn_Retry").IsActive(), test.hasRetry);
+    EXPECT_EQ(IsVisible("m_btn_Retry"), test.hasRetry);
     Tap("m_btn_Continue");
     Win();
     for (int step = 0; step < test.steps; ++step) Tap("m_btn_next");

@@ -24,10 +24,10 @@ TEST_F(Battles, BeginAsTheCountdownEnds) {
   EXPECT_FALSE(IsShown("UI_NewLoading"));
   Wait(2.9);
   EXPECT_EQ(Battle().GetTime(), 0);
-  EXPECT_TRUE(IsVisible(FindWidget("m_mask")));
+  EXPECT_TRUE(IsVisible("m_mask"));
   Wait(0.2);
   EXPECT_GT(Battle().GetTime(), 0);
-  EXPECT_FALSE(IsVisible(FindWidget("m_mask")));
+  EXPECT_FALSE(IsVisible("m_mask"));
 }
 
 TEST_F(Battles, ACalledCardComesAStepLater) {

@@ -64,8 +64,8 @@ TEST_F(CampaignScreens, AStageShowsTheBestBattle) {
       "currentNormalChapterID: 14001 currentNormalStageID: 13002 "
       "normalChapterInfos {id: 14001 stageInfos {id: 13001 minTime: 125 minCost: 7 fightingForce: 30}}");
   LogicCampaign::SelectStage("13002");
-  EXPECT_FALSE(host::FindObject("m_history").IsActive());
-  EXPECT_FALSE(host::FindObject("m_quick_fight_Btn").IsActive());
+  EXPECT_FALSE(IsVisible("m_history"));
+  EXPECT_FALSE(IsVisible("m_quick_fight_Btn"));
   Tap("m_Next_Btn");
   Tap("m_Last_Btn");
   EXPECT_EQ(Text("m_MapName") + ", " + Text("m_Pass_Name"), "1-2\nStage 13002, 1-1\nStage 13001");
@@ -161,7 +161,7 @@ TEST_F(CampaignScreens, AnArmyIsChangedByOK) {
   EXPECT_EQ(Text("m_Soldier2/Name"), "Mixed squad");
   Tap("UI_SelectSodier/m_Close_Btn");
   EXPECT_EQ(Text("m_Soldier4/Name"), "Mixed squad");
-  EXPECT_FALSE(host::FindObject("DeleteBtn").IsActive());
+  EXPECT_FALSE(IsVisible("DeleteBtn"));
   Wait(0.04);
   EXPECT_EQ(Received(), "");
 
@@ -222,7 +222,7 @@ TEST_F(CampaignScreens, TheWoundedAreHealedForDiamonds) {
   Tap("m_Recover");
   Tap("m_Sure_Btn");
   Wait(0.1);
-  EXPECT_FALSE(host::FindObject("m_Recover").IsActive());
+  EXPECT_FALSE(IsVisible("m_Recover"));
 }
 
 TEST_F(CampaignScreens, ATaskLeadsToTheNextStage) {

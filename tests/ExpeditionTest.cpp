@@ -139,13 +139,13 @@ TEST_F(Expedition, ARunEndsWhileThePlayerIsElsewhere) {
   Leave();
   EXPECT_NEAR(host::headless::platform().notifications.at(101).delay, 60, 1);
   Return();
-  EXPECT_FALSE(host::FindObject("m_Plunder_Bg").IsActive());
+  EXPECT_FALSE(IsVisible("m_Plunder_Bg"));
   Tap("m_Fight_Btn");
-  EXPECT_FALSE(host::FindObject("m_LootMark").IsActive());
+  EXPECT_FALSE(IsVisible("m_LootMark"));
   Wait(61);
-  EXPECT_TRUE(host::FindObject("m_LootMark").IsActive());
+  EXPECT_TRUE(IsVisible("m_LootMark"));
   Tap("m_btn_return");
-  EXPECT_TRUE(host::FindObject("m_Plunder_Bg").IsActive());
+  EXPECT_TRUE(IsVisible("m_Plunder_Bg"));
   Tap("m_Down_Open_Btn");
   EXPECT_EQ(Text("m_reminder_content"), "Army 1 has finished its battles");
 
@@ -183,7 +183,7 @@ TEST_F(Expedition, LootIsCollectedFromAllWhoHaveFinished) {
   EXPECT_EQ(counts, "500 2 3 1 ");
   Tap("UI_Onhang_Clearn/m_Sure_Btn");
   EXPECT_TRUE(HasText("No army is farming"));
-  EXPECT_FALSE(host::FindObject("m_LootMark").IsActive());
+  EXPECT_FALSE(IsVisible("m_LootMark"));
   EXPECT_TRUE(The<stageDataManger>().onHookStageIdList.empty());
   Tap("m_btn_return");
   EXPECT_TRUE(IsShown("UI_CampaignBack") && !IsShown("UI_Exploit"));
@@ -240,7 +240,7 @@ TEST_F(Expedition, LootIsShownWhereverThePlayerIs) {
   Until(IsShown("UI_Onhang_Clearn"));
   EXPECT_EQ(Text("UI_Onhang_Clearn/m_Grid[1]/item_count"), "700");
   Tap("UI_Onhang_Clearn/m_Sure_Btn");
-  EXPECT_FALSE(host::FindObject("m_Plunder_Bg").IsActive());
+  EXPECT_FALSE(IsVisible("m_Plunder_Bg"));
   server.Push("SCCurrencyChange", "currency {type: DIAMOND value: 1007}");
   Until(HasText("Received Diamonds x7"));
 }

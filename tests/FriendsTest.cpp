@@ -41,7 +41,7 @@ TEST_F(Friends, AreSpokenToAloneAndRemoved) {
   LogIn();
   Show("Choose_friend_Win");
   EXPECT_EQ(Text("m_Grid[1]/m_Label_name"), "Delta");
-  EXPECT_FALSE(IsVisible(FindWidget("m_Grid[1]/m_Sprite_choose_Btn")));
+  EXPECT_FALSE(IsVisible("m_Grid[1]/m_Sprite_choose_Btn"));
   Wait(0.1);
   Hide("Choose_friend_Win");
   Tell("-1");
@@ -66,7 +66,7 @@ TEST_F(Friends, AreSpokenToAloneAndRemoved) {
 TEST_F(Friends, ShowTheirArmies) {
   LogIn();
   Show("UI_FriendTeamInfo");
-  EXPECT_FALSE(IsVisible(FindWidget("m_OfficerIcon")));
+  EXPECT_FALSE(IsVisible("m_OfficerIcon"));
   const std::string kind = std::to_string(server.AccountOf("delta").cards.front().cardid());
   server.Push("SCLoadArmyDetails",
               "armyDetails {armyIndex: 1 soldierList {cardID: " + kind + " level: 7 star: 1}}");

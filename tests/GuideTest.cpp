@@ -70,7 +70,7 @@ TEST_F(Guide, TellsTheServerOnceOfAStepThatABreakInterrupts) {
 TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
   LogInAt(100201);
   Until(IsShown("UI_NewbieGuide"));
-  EXPECT_TRUE(IsVisible(FindWidget("m_Sprite_shop_Btn")));
+  EXPECT_TRUE(IsVisible("m_Sprite_shop_Btn"));
   ResetToLoginScene();
   Until(IsShown("UI_Login"));
 
@@ -83,7 +83,7 @@ TEST_F(Guide, ForgetsAPlayerWhoLeaves) {
   Type("m_Input", "Anne");
   Tap("m_sureBtn");
   Until(IsShown("MainUI_Win"));
-  EXPECT_FALSE(IsVisible(FindWidget("m_Sprite_shop_Btn")));
+  EXPECT_FALSE(IsVisible("m_Sprite_shop_Btn"));
   EXPECT_EQ(Reports(), 1);
   Wait(0.1);
   EXPECT_EQ(CurrentStep(), 100101);
@@ -132,7 +132,7 @@ TEST_F(Guide, LeadsThroughTheFirstBattle) {
 
   Wait(0.1);
   Tap("m_btn_pause");
-  EXPECT_FALSE(IsVisible(FindWidget("m_btn_Retry")));
+  EXPECT_FALSE(IsVisible("m_btn_Retry"));
   Wait(2);
   EXPECT_FALSE(IsShown("UI_NewbieGuide"));
   Tap("m_btn_Continue");
@@ -168,8 +168,8 @@ TEST_F(Guide, OpensWhatItHasUnlockedBefore) {
     server.Answer("SCGetLoginGuideInfo", login.info);
     LogIn();
     std::string open;
-    if (IsVisible(FindWidget("m_Sprite_shop_Btn"))) open += "shop ";
-    if (IsVisible(FindWidget("m_Sprite_Army_Btn"))) open += "army ";
+    if (IsVisible("m_Sprite_shop_Btn")) open += "shop ";
+    if (IsVisible("m_Sprite_Army_Btn")) open += "army ";
     EXPECT_EQ(open, login.open);
     EXPECT_EQ(Errors(), login.error);
     ResetToLoginScene();
@@ -317,7 +317,7 @@ TEST_F(Guide, ShowsHowToHealForNothing) {
   follow("Open the hospital", "m_ContinueBtn");
   follow("Finish the treatment", "UI_Recovery/m_btn_finish");
   follow("This one is free", "m_Sure_Btn");
-  EXPECT_TRUE(IsVisible(FindWidget("m_NoTeam_Recovery")));
+  EXPECT_TRUE(IsVisible("m_NoTeam_Recovery"));
   EXPECT_FALSE(WasSent("CsTreatComplet"));
   follow("Leave the hospital", "UI_Recovery/m_btn_return");
   follow("Return to the base", "UI_CampaignBack/m_btn_return");

@@ -29,7 +29,7 @@ TEST_F(Letters, AreReadAndTheirPresentsTaken) {
   EXPECT_EQ(Text("m_table[1]/Title") + "," + Text("m_table[4]/Title"), "Headquarters:Pay,Bravo:Hello");
   EXPECT_EQ(Text("m_lbl_presentsCount"), "2");
   for (const char* letter : {"m_table[3]", "m_table[1]", "m_table[1]"}) Tap(std::string(letter) + "/m_Slice");
-  EXPECT_FALSE(IsVisible(FindWidget("m_table[3]/m_BtnClaim")));
+  EXPECT_FALSE(IsVisible("m_table[3]/m_BtnClaim"));
   Tap("m_table[1]/m_Rewards[1]");
   EXPECT_TRUE(IsShown("UI_ToolTips"));
   Hide("UI_ToolTips");
@@ -44,7 +44,7 @@ TEST_F(Letters, AreReadAndTheirPresentsTaken) {
   EXPECT_FALSE(HasMail());
 
   Tap("m_Mail_Btn");
-  EXPECT_TRUE(IsVisible(FindWidget("m_No_Email")));
+  EXPECT_TRUE(IsVisible("m_No_Email"));
 }
 
 TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
@@ -53,7 +53,7 @@ TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
   for (const char* present : {"Pay", "Supplies"}) {
     Tap("m_Mail_Btn");
     EXPECT_EQ(Text("m_table[1]/Title"), std::string("Headquarters:") + present);
-    EXPECT_FALSE(IsVisible(FindWidget("m_table[1]/m_BtnClaim")));
+    EXPECT_FALSE(IsVisible("m_table[1]/m_BtnClaim"));
     Tap("m_table[1]/m_Slice");
     Tap("m_table[1]/m_BtnClaim");
     Tap("UI_Emails/m_btn_return");
@@ -93,7 +93,7 @@ TEST_F(Chat, KeepsTheLastLines) {
   Tap("m_Return_Btn");
   Wait(0.5);
   EXPECT_FALSE(IsShown("Chat_Win"));
-  EXPECT_TRUE(IsVisible(FindWidget("m_chat_btn")));
+  EXPECT_TRUE(IsVisible("m_chat_btn"));
 }
 
 TEST_F(Chat, BroadcastsComeOneAfterAnother) {

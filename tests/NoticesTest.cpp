@@ -44,7 +44,7 @@ TEST_F(Notices, AnUpgradeEndsWhileThePlayerLooksElsewhere) {
   Tap("m_Check_Btn");
   EXPECT_TRUE(IsShown("UI_General_Exhibition"));
   EXPECT_EQ(notices.Count(), 0);
-  EXPECT_FALSE(host::FindObject("m_Information_Obj").IsActive());
+  EXPECT_FALSE(IsVisible("m_Information_Obj"));
 }
 
 TEST_F(Notices, AreReadOneAfterTheOther) {
@@ -72,7 +72,7 @@ TEST_F(Notices, AreReadOneAfterTheOther) {
   Tap("m_Down_Open_Btn");
   EXPECT_EQ(read(""), "1/2 Season: The season ends soon");
   notices.ArenaKeyFullNotice();
-  EXPECT_FALSE(host::FindObject("m_Information_Obj").IsActive());
+  EXPECT_FALSE(IsVisible("m_Information_Obj"));
   EXPECT_TRUE(HasDot("m_Down_Open_Btn"));
 }
 

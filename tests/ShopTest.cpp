@@ -22,7 +22,6 @@ struct Shop : Play {
   }
   void Answer() { Wait(0.1); }
 
-  static bool IsOn(std::string_view widget) { return host::FindObject(widget).IsActiveInHierarchy(); }
   static std::int64_t Money(ProtoCurrency currency) { return The<PlayerData>().GetCurrency(currency); }
 };
 
@@ -79,12 +78,12 @@ TEST_F(Shop, OpensOnThePageThatIsWanted) {
   Open("m_btn_Conscription");
   Tap("UI_Shop/m_shop_btn");
   Answer();
-  EXPECT_TRUE(IsOn("m_ItemGrid_Recharge"));
-  EXPECT_FALSE(IsOn("m_BG_DrawSoldier"));
+  EXPECT_TRUE(IsVisible("m_ItemGrid_Recharge"));
+  EXPECT_FALSE(IsVisible("m_BG_DrawSoldier"));
   Tap("m_btn_return");
   Tap("m_Sprite_shop_Btn");
   Until(IsShown("UI_Shop"));
-  EXPECT_TRUE(IsOn("m_ItemGrid_Soldier"));
+  EXPECT_TRUE(IsVisible("m_ItemGrid_Soldier"));
 }
 
 TEST_F(Shop, OpensForWhoeverHasTooFewDiamonds) {
@@ -159,16 +158,16 @@ TEST_F(Shop, DrawsOneCard) {
   EXPECT_EQ(server.Received("CSDrawCard"), 1);
   EXPECT_EQ(Text("m_Fuel_Cost"), "1");
   Wait(3.4);
-  EXPECT_FALSE(IsOn("m_One_Soldier_Popup") || IsOn("m_Buy_Again_Btn"));
+  EXPECT_FALSE(IsVisible("m_One_Soldier_Popup") || IsVisible("m_Buy_Again_Btn"));
   Wait(0.3);
   EXPECT_EQ(Text("m_SingleSoldier_Name"), "Riflemen");
 
   server.Answer("SCDrawCard", "success: 2");
   Tap("m_Buy_Again_Btn");
   Until(HasText("Not enough draw tickets"));
-  EXPECT_FALSE(IsOn("m_Person_Icon"));
+  EXPECT_FALSE(IsVisible("m_Person_Icon"));
   Tap("m_Sure_Btn");
-  EXPECT_TRUE(IsOn("m_Person_Icon"));
+  EXPECT_TRUE(IsVisible("m_Person_Icon"));
   Received();
   Tap("m_Buy_Again_Btn");
   Answer();
@@ -211,7 +210,7 @@ TEST_F(Shop, RevealsTenCardsOneByOne) {
 
   // The fourth is a changed one, which has the screen to itself.
   Until(HasValue("m_SingleSoldier_Name", "Flamethrowers"), 1);
-  EXPECT_FALSE(IsOn("m_Back_Btn"));
+  EXPECT_FALSE(IsVisible("m_Back_Btn"));
   Wait(4);
   EXPECT_EQ(revealed(), 4);
   Tap("m_HoleWnd_Btn");

@@ -19,7 +19,6 @@ struct SignIn : Play {
     Until(IsShown("UI_Login_Rewards"));
   }
 
-  static bool IsOn(std::string_view widget) { return host::FindObject(widget).IsActiveInHierarchy(); }
   bool CanClaim(const std::string& window) {
     return host::FindObject(window).FindChild("m_Claim_Btn").GetComponent<host::Button>().Enabled();
   }
@@ -31,7 +30,8 @@ struct SignIn : Play {
   }
   // Which marks of the base are on.
   std::string Marks() {
-    return std::string(IsOn("m_SevenMark") ? "seven " : "") + (IsOn("m_thirtyMark") ? "thirty" : "");
+    return std::string(IsVisible("m_SevenMark") ? "seven " : "") +
+           (IsVisible("m_thirtyMark") ? "thirty" : "");
   }
 };
 
@@ -62,7 +62,7 @@ TEST_F(SignIn, MidnightPassesWithTheWindowsOpen) {
   Tap("m_Claim_Btn");
   Wait(0.1);
   EXPECT_FALSE(CanClaim("UI_Login_Rewards"));
-  EXPECT_TRUE(IsOn("Checked"));
+  EXPECT_TRUE(IsVisible("Checked"));
   EXPECT_EQ(Marks(), "");
 
   Until(HasText("00:00:00"));
@@ -107,7 +107,7 @@ TEST_F(SignIn, TheFirstWeekEnds) {
   server.AccountOf("anna").begin -= 7 * 86400 * 1000ll;
   Restart();
   LogIn();
-  EXPECT_FALSE(IsOn("m_SevenDays_Login"));
+  EXPECT_FALSE(IsVisible("m_SevenDays_Login"));
 }
 
 }  // namespace

@@ -11,7 +11,7 @@ namespace {
 constexpr std::int64_t hour = 60 * 60 * 1000;
 
 struct Supply : Play {
-  static bool IsHalfFull() { return host::FindObject("m_GoodsProduceMark").IsActiveInHierarchy(); }
+  bool IsHalfFull() { return IsVisible("m_GoodsProduceMark"); }
 
   GoodsProduceLogic& supply = The<GoodsProduceLogic>();
 };
@@ -50,7 +50,7 @@ TEST_F(Supply, ARefusalLeavesEverythingWorking) {
   // Another output is no harvest: no coin flies, and ten minutes later there is something again.
   server.Push("SCHarvestSupply", "status: SUCCESS harvestSupplyNum: 5");
   Wait(0.1);
-  EXPECT_FALSE(host::FindObject("m_gold_animation").IsActive());
+  EXPECT_FALSE(IsVisible("m_gold_animation"));
   EXPECT_FALSE(supply.IsCanHarvest() || IsHalfFull());
   Wait(601);
   Tap("m_GoodsProduce");

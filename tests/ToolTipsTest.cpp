@@ -112,7 +112,7 @@ TEST_F(ToolTips, SellGiftsOfTheShop) {
   buy("23501");
   EXPECT_EQ(Received(), "CSShopBuy {shopDataList { itemID: 23501 count: 1 }}\n");
   UIToolTips::ShowCommonForDropType((*window)->root, {Gift, "22001"});
-  EXPECT_FALSE(host::FindObject("m_Gift_BuyBtn").IsActive());
+  EXPECT_FALSE(IsVisible("m_Gift_BuyBtn"));
 }
 
 TEST_F(ToolTips, EndWithTheTouchThatTheyExplain) {
