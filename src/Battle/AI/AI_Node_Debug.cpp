@@ -2,16 +2,23 @@
 
 namespace game {
 
-BTreeNodeStatus AI_Node_Debug_ShowTargetList(BattleUnitActor& soldier) {
+namespace {
+
+std::string TargetsOf(const BattleCardData& squad) {
   std::string ids;
-  for (const int id : soldier.TargetList()) ids += fmt::format("{},", id);
-  return Get_AI_Node_ReturnParam(soldier, BTree_Failed, "targetList[{}]", ids);
+  for (const int id : squad.fireTargetList) ids += fmt::format("{},", id);
+  return ids;
+}
+
+}  // namespace
+
+BTreeNodeStatus AI_Node_Debug_ShowTargetList(BattleUnitActor& soldier) {
+  return Get_AI_Node_ReturnParam(soldier, BTree_Failed, "targetList[{}]",
+                                 soldier.IsCaptain() ? TargetsOf(soldier.squad) : "");
 }
 
 BTreeNodeStatus AI_Node_Debug_ShowCardData_FireTargetList(BattleUnitActor& soldier) {
-  std::string ids;
-  for (const auto& [id, times] : soldier.squad.fireTargetList) ids += fmt::format("{},", id);
-  return Get_AI_Node_ReturnParam(soldier, BTree_Failed, "[{}]", ids);
+  return Get_AI_Node_ReturnParam(soldier, BTree_Failed, "[{}]", TargetsOf(soldier.squad));
 }
 
 }  // namespace game

@@ -37,7 +37,7 @@ bool IsPatient(const BattleUnitActor& unit, const BattleCardData& squad) {
 int FindPatient(const BattleUnitActor& medic) {
   int nearest = -1;
   double way = 0;
-  for (const auto& [id, times] : medic.squad.alertTargetList) {
+  for (const int id : medic.squad.alertTargetList) {
     const BattleUnitActor* unit = medic.battle.actors.GetUnit(id);
     if (!unit || unit == &medic || !IsHurt(*unit) || IsPatient(*unit, medic.squad)) continue;
     const double distance = glm::distance(unit->Position(), medic.Position());

@@ -23,23 +23,11 @@ bool IsBase(const BattleActor& actor) { return actor.battleActorType == E_BATTLE
 bool IsUnit(const BattleActor& actor) { return actor.IsUnit(); }
 bool IsAny(const BattleActor&) { return true; }
 
+bool Has(const std::vector<int>& actors, int actor) {
+  return std::ranges::find(actors, actor) != actors.end();
+}
+
 }  // namespace
-
-void Sightings::Add(int actor) {
-  const auto known = std::ranges::find(entries_, actor, &Entry::actor);
-  if (known != entries_.end()) {
-    ++known->times;
-  } else {
-    entries_.push_back({actor, 1});
-  }
-}
-
-void Sightings::Remove(int actor) {
-  const auto known = std::ranges::find(entries_, actor, &Entry::actor);
-  if (known != entries_.end() && --known->times == 0) entries_.erase(known);
-}
-
-bool Sightings::Has(int actor) const { return std::ranges::find(entries_, actor, &Entry::actor) != end(); }
 
 BattleCardData::BattleCardData(BattleScene& battle, const Made& made, const AIInfo& ai)
     : itemId(made.itemId),
@@ -62,6 +50,8 @@ void BattleCardData::RemoveDeadSoilder(int actor) {
   std::erase(soldierList, actor);
   if (captainName != actor) return;
   captainName = -1;
+  alertTargetList.clear();
+  fireTargetList.clear();
   for (const int id : soldierList) {
     BattleUnitActor* member = battle_.actors.GetUnit(id);
     if (!member || member->IsDead()) continue;
@@ -84,6 +74,16 @@ BattleUnitActor* BattleCardData::GetCallAttackSoldier() const {
 }
 
 // ---- Targets ----
+
+void BattleCardData::AddToAlertList(int actor) {
+  if (!Has(alertTargetList, actor)) alertTargetList.push_back(actor);
+}
+
+void BattleCardData::AddToFireTargetList(int actor) {
+  if (!Has(fireTargetList, actor)) fireTargetList.push_back(actor);
+}
+
+bool BattleCardData::IsInFireTargetList(int actor) const { return Has(fireTargetList, actor); }
 
 BattleActor* BattleCardData::Attackable(int id) const {
   BattleActor* actor = battle_.actors.GetActor(id);
@@ -117,7 +117,7 @@ BattleActor* BattleCardData::GetAndSetLockedTarget() {
     return egg;
   }
   BattleActor* locked = Attackable(lockedTarget_);
-  if (locked && alertTargetList.Has(lockedTarget_)) return locked;
+  if (locked && Has(alertTargetList, lockedTarget_)) return locked;
   lockedTarget_ = -1;
   BattleActor* target = FirstByPriority();
   if (!target) target = First(fireTargetList, IsUnit);
@@ -134,8 +134,8 @@ BattleActor* BattleCardData::GetTargetActor() {
   return locked ? locked : GetBuildingOrBaseTargetActor();
 }
 
-BattleActor* BattleCardData::First(const Sightings& seen, bool (*isWanted)(const BattleActor&)) const {
-  for (const auto& [id, times] : seen) {
+BattleActor* BattleCardData::First(const std::vector<int>& seen, bool (*isWanted)(const BattleActor&)) const {
+  for (const int id : seen) {
     BattleActor* actor = Attackable(id);
     if (actor && isWanted(*actor)) return actor;
   }
@@ -147,7 +147,7 @@ BattleActor* BattleCardData::FirstByPriority() const {
   const BattleUnitActor* captain = Captain();
   for (const auto& group : AttackPriorityList) {
     std::vector<BattleActor*> candidates;
-    for (const auto& [id, times] : alertTargetList) {
+    for (const int id : alertTargetList) {
       BattleActor* actor = Attackable(id);
       if (actor && IsInPriorityList(*actor, group)) candidates.push_back(actor);
     }
@@ -171,7 +171,7 @@ void BattleCardData::SetLockedTarget(BattleActor& target) {
 }
 
 BattleUnitActor* BattleCardData::GetOtherGroupAlertTarget() const {
-  for (const auto& [id, times] : alertTargetList) {
+  for (const int id : alertTargetList) {
     BattleUnitActor* unit = battle_.actors.GetUnit(id);
     if (!unit || unit->IsDead() || unit->squad.itemId == itemId) continue;
     if (unit->squad.aiData.AIType != AITYPE::MEDIC) return unit;

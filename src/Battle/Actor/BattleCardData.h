@@ -14,23 +14,6 @@ class BattleActor;
 class BattleScene;
 class BattleUnitActor;
 
-// Whom a squad sees, in the order of the first sighting. Each member counts.
-class Sightings {
- public:
-  struct Entry {
-    int actor;
-    int times;
-  };
-  void Add(int actor);
-  void Remove(int actor);
-  bool Has(int actor) const;
-  auto begin() const { return entries_.begin(); }
-  auto end() const { return entries_.end(); }
-
- private:
-  std::vector<Entry> entries_;
-};
-
 // A squad: the soldiers of one card or of one kind in a wave. They share a leader, who alone looks out, what
 // he sees, a target, a formation and a way.
 class BattleCardData {
@@ -63,11 +46,11 @@ class BattleCardData {
 
   // ---- Targets ----
 
-  void AddToAlertList(int actor) { alertTargetList.Add(actor); }
-  void RemoveFromAlertList(int actor) { alertTargetList.Remove(actor); }
-  void AddToFireTargetList(int actor) { fireTargetList.Add(actor); }
-  void RemoveFromFireTargetList(int actor) { fireTargetList.Remove(actor); }
-  bool IsInFireTargetList(int actor) const { return fireTargetList.Has(actor); }
+  void AddToAlertList(int actor);
+  void RemoveFromAlertList(int actor) { std::erase(alertTargetList, actor); }
+  void AddToFireTargetList(int actor);
+  void RemoveFromFireTargetList(int actor) { std::erase(fireTargetList, actor); }
+  bool IsInFireTargetList(int actor) const;
 
   BattleActor* GetFixedTarget();   // forced on it by a skill
   BattleActor* GetLockedTarget();  // or the fixed one
@@ -77,7 +60,8 @@ class BattleCardData {
   BattleActor* GetTargetActor();                      // what it can hit from where it stands
   BattleUnitActor* GetOtherGroupAlertTarget() const;  // of another squad, but no medic
 
-  Sightings alertTargetList, fireTargetList;
+  // Whom its captain sees and whom he can hit, in the order of the first sighting. They end with him.
+  std::vector<int> alertTargetList, fireTargetList;
   int fixedTarget = -1;
   std::vector<std::vector<E_SOLDIERSECONDTYPE>> AttackPriorityList;  // of a member's model
 
@@ -95,7 +79,7 @@ class BattleCardData {
 
  private:
   BattleActor* Attackable(int id) const;  // null when it is gone, dead or an egg that nobody selected
-  BattleActor* First(const Sightings& seen, bool (*isWanted)(const BattleActor&)) const;
+  BattleActor* First(const std::vector<int>& seen, bool (*isWanted)(const BattleActor&)) const;
   BattleActor* FirstByPriority() const;
   static bool IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group);
   void SetLockedTarget(BattleActor& target);

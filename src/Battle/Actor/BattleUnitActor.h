@@ -130,10 +130,9 @@ class BattleUnitActor final : public BattleActor {
   bool IsArriveTargetWayPoint() const;
   bool IsHaveWayPointInAttackArea(const BattleActor& target) const;
 
-  // ---- Whom it sees. The host reports it, its squad is told ----
+  // ---- Whom it sees. The host reports it, a captain tells his squad ----
 
-  void SetColliderBoxEnabled(bool on);                                // whether it looks out
-  const std::vector<int>& TargetList() const { return targetList_; }  // whom it can hit
+  void SetColliderBoxEnabled(bool on);  // whether it looks out
   void SetAttackRange(double radius) { actorComponent_.SetAttackRadius(radius); }
   void AddToFireTargetList(int actor);
   void RemoveFromFireTargetList(int actor);
@@ -185,6 +184,7 @@ class BattleUnitActor final : public BattleActor {
 
   void UpdateState();
   void UpdateMove();
+  const BattleActor* Sighted(int actor) const;
   bool FilterTarget(const BattleActor& actor) const;
   void UpdateSoldierSharedTank();
   void RemoveShieldTargetGroup();
@@ -192,7 +192,6 @@ class BattleUnitActor final : public BattleActor {
   void PlayDeathEffect() const;
   bool TryToExplosionForceFly(const host::Vec3& position, double radius);
   void UpdateDeadBody();
-  void RemoveSelfTargetAndAlertList();
 
   void SetShadow();
   void AddShadow(const host::Object& parent, const host::Vec3& place, const host::Quat& rotation);
@@ -223,8 +222,7 @@ class BattleUnitActor final : public BattleActor {
   const WayLine* routingPath_ = nullptr;
   int routingDes_ = -1;  // its present point
 
-  std::vector<int> targetList_, alertList_;  // whom it has reported to its squad
-  std::vector<int> attackSelfList_;          // the squads that attack it
+  std::vector<int> attackSelfList_;  // the squads that attack it
   int shieldTargetCardGroup_ = -1;
 
   E_SOILDER_STRATEGY_DEATH_TYPE deathType_ = E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL;

@@ -40,7 +40,6 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
   hud.UpdateHealth();
   Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, *camp, *this);
   buffManager.ClearAllBuff();
-  RemoveSelfTargetAndAlertList();
   if (avatarData.type == E_SOLDIERTYPE::TANK) {
     RemoveShieldTargetGroup();
     ShakeManager_PlayBomb();

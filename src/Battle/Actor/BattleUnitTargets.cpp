@@ -8,14 +8,6 @@
 // Whom a unit sees, and how a tank covers a squad.
 namespace game {
 
-namespace {
-
-bool Has(const std::vector<int>& actors, int actor) {
-  return std::ranges::find(actors, actor) != actors.end();
-}
-
-}  // namespace
-
 void BattleUnitActor::SetColliderBoxEnabled(bool on) {
   if (on) {
     actorComponent_.EnableAlertAttackIdentifyRange();
@@ -25,33 +17,30 @@ void BattleUnitActor::SetColliderBoxEnabled(bool on) {
 }
 
 void BattleUnitActor::AddToFireTargetList(int id) {
-  const BattleActor* actor = IsDead() ? nullptr : battle.actors.GetActor(id);
-  if (!actor || actor->IsDead() || !FilterTarget(*actor) || Has(targetList_, id)) return;
-  targetList_.push_back(id);
+  if (!Sighted(id)) return;
   squad.AddToFireTargetList(id);
   if (squad.isStayFire) AddToAlertList(id);
 }
 
 void BattleUnitActor::RemoveFromFireTargetList(int id) {
   if (squad.isStayFire) RemoveFromAlertList(id);
-  if (std::erase(targetList_, id)) squad.RemoveFromFireTargetList(id);
+  if (IsCaptain()) squad.RemoveFromFireTargetList(id);
 }
 
 void BattleUnitActor::AddToAlertList(int id) {
-  const BattleActor* actor = IsDead() ? nullptr : battle.actors.GetActor(id);
-  if (!actor || actor->IsDead() || !FilterTarget(*actor) || Has(alertList_, id)) return;
-  if (actor->IsUnit() && !IsSkillArmyType(skillManager.CommonSkill(), *actor)) return;
+  const BattleActor* actor = Sighted(id);
+  if (!actor || (actor->IsUnit() && !IsSkillArmyType(skillManager.CommonSkill(), *actor))) return;
   squad.AddToAlertList(id);
-  alertList_.push_back(id);
 }
 
 void BattleUnitActor::RemoveFromAlertList(int id) {
-  if (std::erase(alertList_, id)) squad.RemoveFromAlertList(id);
+  if (IsCaptain()) squad.RemoveFromAlertList(id);
 }
 
-void BattleUnitActor::RemoveSelfTargetAndAlertList() {
-  for (const int id : std::exchange(targetList_, {})) squad.RemoveFromFireTargetList(id);
-  for (const int id : std::exchange(alertList_, {})) squad.RemoveFromAlertList(id);
+// Null for whoever doesn't matter to its squad.
+const BattleActor* BattleUnitActor::Sighted(int id) const {
+  const BattleActor* actor = IsCaptain() && !IsDead() ? battle.actors.GetActor(id) : nullptr;
+  return actor && !actor->IsDead() && FilterTarget(*actor) ? actor : nullptr;
 }
 
 // Medics look for their own camp, all others for enemies of their side.
