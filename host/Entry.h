@@ -27,10 +27,10 @@ void CancelAllNotifications();                    // the application comes back
 
 std::optional<host::E_UIType> GetUIType(std::string_view window);
 void WindowInit(std::string_view window, host::Object root);
-void WindowUpdate(std::string_view window, double seconds);
 
 enum class Hook {
   OnShow,
+  Update,  // in every frame while it is shown
   OnHide,
   OnDestroy,
   OnStop,    // another window covers this one

@@ -8,7 +8,6 @@
 #include "UI/Common/UI_Arena_Rules.h"
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/GuiEventMgr.h"
-#include "UI/WidgetIds.h"
 #include "enum.pb.h"
 #include "host/Widgets.h"
 #include "host/Windows.h"
@@ -99,8 +98,8 @@ TEST_F(Dialogs, AWindowMayGoInItsOwnHandler) {
 TEST_F(Dialogs, ATapIsHandledOnceAndThenHeard) {
   int taps = 0;
   bool refused = false;
-  const auto listener = The<LuaEventManager>().AddListener(
-      WidgetEvent(GLOBAL_EVENT_UI::INSTRUCTION_BACK_BUTTON.name), [&](host::Object widget) {
+  const auto listener =
+      The<LuaEventManager>().AddListener(WidgetEvent("INSTRUCTION_BACK_BUTTON"), [&](host::Object widget) {
         ++taps;
         EXPECT_EQ(Heard(), "");
         if (refused) widget.GetComponent<host::UIEventSender>().SwitchFailSound();

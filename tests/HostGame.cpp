@@ -28,14 +28,12 @@ std::optional<host::E_UIType> GetUIType(std::string_view window) {
 }
 
 void WindowInit(std::string_view window, host::Object) { TheGame().Called(std::string(window) + ".Init"); }
-void WindowUpdate(std::string_view window, double) {
-  TheGame().CalledInFrame(std::string(window) + ".Update");
-}
 
 void WindowHook(std::string_view window, Hook hook) {
-  constexpr std::string_view names[] = {"OnShow",   "OnHide",           "OnDestroy", "OnStop",
-                                        "OnResume", "OnMaskLayerClick", "OnOpened",  "OnClosed"};
-  TheGame().Called(std::string(window) + "." + std::string(names[int(hook)]));
+  constexpr std::string_view names[] = {"OnShow",   "Update",           "OnHide",   "OnDestroy", "OnStop",
+                                        "OnResume", "OnMaskLayerClick", "OnOpened", "OnClosed"};
+  const std::string call = std::string(window) + "." + std::string(names[int(hook)]);
+  hook == Hook::Update ? TheGame().CalledInFrame(call) : TheGame().Called(call);
 }
 
 void DropEverything() { TheGame().Called("DropEverything"); }

@@ -4,7 +4,6 @@
 #include "Net/NetManagerBridge.h"
 #include "Session/LoginRequest.h"
 #include "UI/GuiEventMgr.h"
-#include "UI/WidgetIds.h"
 #include "host/Windows.h"
 #include "host/headless/Assets.h"
 #include "host/headless/Platform.h"
@@ -185,7 +184,7 @@ TEST_F(Login, WhoeverChangesTheWayInLeavesTheOther) {
 // The login button works again before the server has told where the game begins.
 TEST_F(Login, WhoeverIsInAndLogsInOnceMoreBeginsAnew) {
   RegisterMsgHandleOnce<SCArenaMemberDetail>(
-      [] { Brocast(WidgetEvent(GLOBAL_EVENT_UI::LOGIN_UI_START_GAME.name), host::Object()); });
+      [] { Brocast(WidgetEvent("LOGIN_UI_START_GAME"), host::Object()); });
   LogIn("anna");
   EXPECT_EQ(server.Received("CSLogin"), 2);
   EXPECT_TRUE(The<NetManagerBridge>().IsConnectServer());

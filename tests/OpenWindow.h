@@ -19,7 +19,7 @@ class Open final : public ui::Window<ItsView> {
     root.SetParent(host::FindObject("UIRoot"));
     this->Load(name, root);
     this->Call(Hook::OnShow);
-    beat_ = host::OnFrame([this] { this->CallUpdate(host::FrameTime()); });
+    beat_ = host::OnFrame([this] { this->Call(Hook::Update); });
   }
   ~Open() {
     this->Call(Hook::OnHide);

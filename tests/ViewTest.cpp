@@ -32,7 +32,7 @@ class Ticker final : public ui::Part {
     scope.On(news, [this](const std::string& text) { text_.SetText(text); });
   }
   void OnShow() override { told += "show "; }
-  void Update(double seconds) override { told += seconds > 0 ? "update " : ""; }
+  void Update() override { told += "update "; }
   void OnResume() override { told += "resume "; }
   void OnHide() override { told += "hide "; }
 
@@ -57,7 +57,7 @@ class Board final : public ui::Window<BoardView> {
  private:
   void OnInit() override { told += "INIT "; }
   void OnShow() override { told += "SHOW "; }
-  void Update(double) override { told += "UPDATE "; }
+  void Update() override { told += "UPDATE "; }
   void OnResume() override { told += "RESUME "; }
   void OnHide() override { told += "HIDE "; }
 };
@@ -105,7 +105,7 @@ TEST_F(View, NamesWhatALayoutLacks) {
 TEST_F(View, PartsHaveTheHooksOfTheirWindow) {
   EXPECT_EQ(Told(), "init INIT ");
   board.Call(Hook::OnShow);
-  board.CallUpdate(0.02);
+  board.Call(Hook::Update);
   board.Call(Hook::OnResume);
   Brocast(news, "rain");
   board.Call(Hook::OnHide);
@@ -126,7 +126,7 @@ TEST_F(View, APartInACellLivesAsLongAsItsCell) {
   EXPECT_EQ(board.view.cells[1].text.Text(), "rain");
   board.view.cells.Clear();
   Brocast(news, "sun");
-  board.CallUpdate(0.02);
+  board.Call(Hook::Update);
   EXPECT_EQ(Told(), "update UPDATE ");
 }
 

@@ -3,7 +3,7 @@
 #include "UI/Common/Buttons.h"
 #include "UI/Common/ItemWidgets.h"
 #include "UI/Common/ModelViews.h"
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 #include "host/headless/Assets.h"
 #include "tests/Play.h"
 
@@ -33,7 +33,7 @@ TEST_F(WidgetHelpers, BackgroundsGoByStar) {
     setBackground(widget, star);
     EXPECT_EQ(widget.SpriteName(), sprite);
   }
-  EXPECT_EQ(GlobalFunction_GetColorFunction(UIPrefabDefines::pathTaskItem), nullptr);
+  EXPECT_EQ(GlobalFunction_GetColorFunction("UI/Prefab/Task_Item"), nullptr);
 }
 
 TEST_F(WidgetHelpers, StarsAndMarks) {

@@ -199,7 +199,7 @@ void UpdateWindows() {
   std::vector<Load> windows = std::exchange(manager.updated, {});
   windows = manager.shown;  // their hooks may show and hide others
   for (const Load& window : windows)
-    if (window->isShown) Guard([&] { game::WindowUpdate(window->name, FrameTime()); });
+    if (window->isShown) Guard([&] { game::WindowHook(window->name, game::Hook::Update); });
   windows.clear();
   manager.updated = std::move(windows);
 }

@@ -10,6 +10,7 @@
 #include "Session/LoginRoad.h"
 #include "Session/ResetToLoginScene.h"
 #include "UI/Common/Background.h"
+#include "UI/Common/Tweens.h"
 #include "UI/Window.h"
 #include "host/Device.h"
 
@@ -84,11 +85,11 @@ class UI_Login final : public ui::Window<View> {
   }
 
   void Events() override {
-    On(GLOBAL_EVENT_UI::LOGIN_UI_START_GAME, [this] { m_DengluBtn_OnClick(); });
-    On(GLOBAL_EVENT_UI::LOGIN_UI_PLATFORM_LOGIN, [this] { road_.LogInWithPlatform(); });
-    On(GLOBAL_EVENT_UI::LOGIN_UI_PLATFORM_ENTER, [this] { road_.ConnectToGameServer(); });
-    On(GLOBAL_EVENT_UI::LOGIN_UI_SWITCHLOGIN_BUTTON, [this] { ChangeLogin(); });
-    On(GLOBAL_EVENT_UI::LOGIN_UI_NEWS_BUTTON, [this] { view.news.SetActive(false); });
+    On("LOGIN_UI_START_GAME", [this] { m_DengluBtn_OnClick(); });
+    On("LOGIN_UI_PLATFORM_LOGIN", [this] { road_.LogInWithPlatform(); });
+    On("LOGIN_UI_PLATFORM_ENTER", [this] { road_.ConnectToGameServer(); });
+    On("LOGIN_UI_SWITCHLOGIN_BUTTON", [this] { ChangeLogin(); });
+    On("LOGIN_UI_NEWS_BUTTON", [this] { view.news.SetActive(false); });
   }
 
   void OnShow() override {
@@ -150,13 +151,7 @@ class UI_Login final : public ui::Window<View> {
   LoginRoad road_{[this](LoginStage stage) { ShowStage(stage); }};
 };
 
-void UI_Login3D_FadeIn() {
-  const auto fade = The<UI_Login>().Background().AddComponent<host::AlphaTween>();
-  fade.SetFrom(1);
-  fade.SetTo(0);
-  fade.SetDuration(2);
-  fade.PlayForward();
-}
+void UI_Login3D_FadeIn() { Restart(The<UI_Login>().Background().AddComponent<host::AlphaTween>(), 1, 0, 2); }
 
 template ui::WindowBase& ui::Listed<UI_Login>();
 

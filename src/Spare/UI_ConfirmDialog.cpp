@@ -19,8 +19,8 @@ struct View : ui::View {
 class UI_ConfirmDialog final : public ui::Window<View, std::optional<ShopGoods>> {
   void Events() override {
     const auto close = [this] { host::UIManger::DestroyUI(view.owner); };
-    On(GLOBAL_EVENT_UI::SCIENCE_RESULT_BACK_BUTTON, close);
-    On(GLOBAL_EVENT_UI::SCIENCE_RESULT_CONFIRM_BUTTON, close);
+    On("SCIENCE_RESULT_BACK_BUTTON", close);
+    On("SCIENCE_RESULT_CONFIRM_BUTTON", close);
   }
 
   void OnShow() override {

@@ -20,10 +20,10 @@ struct View : ui::View {
 
 class UI_Confirm_Buy final : public ui::Window<View, ShopGoods> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::BUYCONFIRM_BACK_BUTTON, [this] { host::UIManger::DestroyUI(view.owner); });
-    On(GLOBAL_EVENT_UI::BUYCONFIRM_CONFIRM_BUTTON, [this] { Confirm(); });
-    On(GLOBAL_EVENT_UI::BUYCONFIRM_ADD_BUTTON, [this] { SetQuantity(quantity_ + 1); });
-    On(GLOBAL_EVENT_UI::BUYCONFIRM_SUBTRACTION_BUTTON, [this] { SetQuantity(quantity_ - 1); });
+    On("BUYCONFIRM_BACK_BUTTON", [this] { host::UIManger::DestroyUI(view.owner); });
+    On("BUYCONFIRM_CONFIRM_BUTTON", [this] { Confirm(); });
+    On("BUYCONFIRM_ADD_BUTTON", [this] { SetQuantity(quantity_ + 1); });
+    On("BUYCONFIRM_SUBTRACTION_BUTTON", [this] { SetQuantity(quantity_ - 1); });
   }
 
   void OnShow() override {

@@ -18,7 +18,7 @@ struct Given {
 
 class UI_Instruction final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::INSTRUCTION_BACK_BUTTON, [this] { Hide(); });
+    On("INSTRUCTION_BACK_BUTTON", [this] { Hide(); });
   }
 
   void OnShow() override {

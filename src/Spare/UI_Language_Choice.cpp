@@ -5,8 +5,8 @@ namespace game {
 // Nothing opens it: the settings have a choice of their own.
 class UI_Language_Choice final : public ui::Window<ui::View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::SHEZHI_LANGUAGE_BACK_BUTTON, [this] { Hide(); });
-    On(GLOBAL_EVENT_UI::SHEZHI_CHOOSE_LANGUAGE_BUTTON, [this] { Hide(); });
+    On("SHEZHI_LANGUAGE_BACK_BUTTON", [this] { Hide(); });
+    On("SHEZHI_CHOOSE_LANGUAGE_BUTTON", [this] { Hide(); });
   }
 };
 

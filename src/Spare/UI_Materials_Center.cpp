@@ -15,12 +15,12 @@ struct View : ui::View {
 // What the materials centre makes in an hour, and what waits there.
 class UI_Materials_Center final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::MATERIALS_CENTER_BACK_BUTTON, [this] { Hide(); });
+    On("MATERIALS_CENTER_BACK_BUTTON", [this] { Hide(); });
   }
 
-  void OnShow() override { Update(0); }
+  void OnShow() override { Update(); }
 
-  void Update(double) override {
+  void Update() override {
     view.produced.SetText(ToText(6 * GoodsData::getHarvestProduce()));
     view.waiting.SetText(std::to_string(The<GoodsProduceLogic>().Data().getUnHarvest()));
   }

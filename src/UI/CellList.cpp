@@ -43,10 +43,6 @@ void CellList::Call(Hook hook) {
   for (std::size_t i = 0; i < made && i < cells_.size(); ++i) std::shared_ptr(cells_[i].view)->Call(hook);
 }
 
-void CellList::CallUpdate(double seconds) {
-  for (std::size_t i = 0; i < cells_.size(); ++i) std::shared_ptr(cells_[i].view)->CallUpdate(seconds);
-}
-
 void Clones::Bind() {
   Forget();
   const host::Object cell = Find(name_, "cell");

@@ -37,7 +37,6 @@ class CellList : protected Live {
 
  private:
   void Call(Hook hook) override;
-  void CallUpdate(double seconds) override;
 
   NewCell newCell_;
   bool isOpen_ = false;  // the window

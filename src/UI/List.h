@@ -21,9 +21,7 @@
 //   for (SoldierItem& soldier : view.soldiers) soldier.HideDeleteBtn();
 //   view.stars.SetCount(general.star);
 //
-//   On(GLOBAL_EVENT_UI::UI_TASK_ITEM_GO_BTN, [this](host::Object widget) {
-//     if (TaskItem* task = view.tasks.Of(widget)) task->Go();  // null for another window's widget
-//   });
+//   On("UI_TASK_ITEM_GO_BTN", view.tasks, &TaskItem::Go);  // a touch within a cell
 namespace game::ui {
 
 // A single widget as a cell.
@@ -48,6 +46,7 @@ class Cells : public Source {
       if (place < this->Count()) std::invoke(fill, (*this)[place++], item);
   }
 
+  // Null for another window's widget.
   ItsCell* Of(const host::Object& widget) const {
     const auto* cell = this->Holding(widget);
     return cell ? &Typed(*cell->view) : nullptr;

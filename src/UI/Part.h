@@ -12,8 +12,8 @@ namespace game::ui {
 //     void Select(int army);
 //
 //    private:
-//     void Events() override { On(GLOBAL_EVENT_UI::STAGINFO_TEAM1_BUTTON, [this] { Select(1); }); }
-//     void Update(double) override { ... }
+//     void Events() override { On("STAGINFO_TEAM1_BUTTON", [this] { Select(1); }); }
+//     void Update() override { ... }
 //
 //     ui::Row<SoldierItem, 5> soldiers_{this, "m_Soldier"};
 //   };
@@ -35,7 +35,6 @@ class Part : public View, protected Live, protected WindowBase {
     OnInit();
   }
   void Call(Hook hook) override { WindowBase::Call(hook); }
-  void CallUpdate(double seconds) override { WindowBase::CallUpdate(seconds); }
 };
 
 }  // namespace game::ui

@@ -24,10 +24,6 @@ void View::Call(Hook hook) {
   for (Live* live : live_) live->Call(hook);
 }
 
-void View::CallUpdate(double seconds) {
-  for (Live* live : live_) live->CallUpdate(seconds);
-}
-
 bool View::Holds(host::Object widget) const {
   while (widget && widget != root) widget = widget.GetParent();
   return bool(widget);

@@ -41,7 +41,6 @@ class View {
 
   // What happens to the window reaches the parts in it.
   void Call(Hook hook);
-  void CallUpdate(double seconds);
 
   bool Holds(host::Object widget) const;  // anywhere below its object
 
@@ -81,7 +80,6 @@ class Binding {
 class Live : public Binding {
  public:
   virtual void Call(Hook hook) = 0;
-  virtual void CallUpdate(double seconds) = 0;
 
  protected:
   Live(View* view, std::string_view name) : Binding(view, name) {

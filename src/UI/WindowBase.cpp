@@ -6,8 +6,8 @@
 
 namespace game::ui {
 
-void WindowBase::On(const WidgetId& id, host::Press press, Handler<host::Object> handler) {
-  scope.On(WidgetEvent(id.name, press), std::move(handler));
+void WindowBase::On(std::string_view id, host::Press press, Handler<host::Object> handler) {
+  scope.On(WidgetEvent(id, press), std::move(handler));
 }
 
 void WindowBase::Load(std::string_view name, host::Object root) {
@@ -24,6 +24,7 @@ void WindowBase::Call(Hook hook) {
   view_.Call(hook);
   switch (hook) {
     case Hook::OnShow: return OnShow();
+    case Hook::Update: return Update();
     case Hook::OnHide: return OnHide();
     case Hook::OnDestroy: return OnDestroy();
     case Hook::OnStop: return OnStop();
@@ -32,11 +33,6 @@ void WindowBase::Call(Hook hook) {
     case Hook::OnAnimationForwardFinished: return OnAnimationForwardFinished();
     case Hook::OnAnimationBackwardFinished: return OnAnimationBackwardFinished();
   }
-}
-
-void WindowBase::CallUpdate(double seconds) {
-  view_.CallUpdate(seconds);
-  Update(seconds);
 }
 
 host::Object WindowBase::FindNewbieGuideTarget(const std::vector<std::string>& key) {

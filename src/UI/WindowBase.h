@@ -1,14 +1,22 @@
 #pragma once
 
+#include <functional>
 #include <string_view>
+#include <type_traits>
+#include <vector>
 
 #include "Framework/Scope.h"
 #include "UI/GuiEventMgr.h"
 #include "UI/View.h"
-#include "UI/WidgetIds.h"
 #include "host/Windows.h"
 
 namespace game::ui {
+
+// A list of cells, see List.h.
+template <class Cells>
+concept IsCells = requires(const Cells& cells, host::Object widget) {
+  cells.Of(widget);
+};
 
 // A window lives for the whole run; its view is bound anew each time the host loads it. It overrides the
 // hooks that it needs. Those of its parts (see Part.h) run before its own.
@@ -18,7 +26,6 @@ class WindowBase {
 
   void Load(std::string_view name, host::Object root);
   void Call(Hook hook);
-  void CallUpdate(double seconds);
   bool IsCovered() const { return isCovered_; }  // by another window, while it is shown
 
   // Where the newbie guide points: at a widget by its name, at a cell of it by its place from 1, at a widget
@@ -33,17 +40,38 @@ class WindowBase {
   virtual void OnShow() {}
   virtual void OnHide() {}  // the scope has ended
   virtual void OnDestroy() {}
-  virtual void Update(double /*seconds*/) {}
+  virtual void Update() {}    // in every frame; host::FrameTime() tells how long it takes
   virtual void OnStop() {}    // another window covers this one
   virtual void OnResume() {}  // nothing covers it any more
   virtual void OnMaskLayerClick() {}
   virtual void OnAnimationForwardFinished() {}
   virtual void OnAnimationBackwardFinished() {}
 
-  void On(const WidgetId& id, Handler<host::Object> handler) {
+  // A touch of the widgets that report this id: a layout names it with event= or press=.
+  void On(std::string_view id, Handler<host::Object> handler) {
     On(id, host::Press::Click, std::move(handler));
   }
-  void On(const WidgetId& id, host::Press press, Handler<host::Object> handler);
+  void On(std::string_view id, host::Press press, Handler<host::Object> handler);
+
+  // A touch within a cell of this list. The function takes the cell and, if it likes, the widget.
+  template <class Cells, class Function>
+  requires IsCells<Cells>
+  void On(std::string_view id, const Cells& cells, Function function) {
+    On(id, host::Press::Click, cells, std::move(function));
+  }
+  template <class Cells, class Function>
+  requires IsCells<Cells>
+  void On(std::string_view id, host::Press press, const Cells& cells, Function function) {
+    On(id, press, [&cells, function = std::move(function)](host::Object widget) {
+      auto* cell = cells.Of(widget);
+      if (!cell) return;
+      if constexpr (std::is_invocable_v<const Function&, decltype(*cell), host::Object>) {
+        std::invoke(function, *cell, widget);
+      } else {
+        std::invoke(function, *cell);
+      }
+    });
+  }
   void Hide() const { host::UIManger::HideUI(view_.owner); }
   void Finish() const { host::UIManger::FinishUIWindow(view_.owner); }  // a screen that is left for good
 

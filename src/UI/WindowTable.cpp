@@ -161,10 +161,6 @@ void WindowInit(std::string_view window, host::Object root) {
   if (const Entry* entry = Find(window)) entry->window().Load(entry->name, root);
 }
 
-void WindowUpdate(std::string_view window, double seconds) {
-  if (const Entry* entry = Find(window)) entry->window().CallUpdate(seconds);
-}
-
 void WindowHook(std::string_view window, Hook hook) {
   if (const Entry* entry = Find(window)) entry->window().Call(hook);
 }

@@ -8,6 +8,7 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Table.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
+#include "UI/Common/Tweens.h"
 #include "UI/Common/WidgetEffects.h"
 #include "UI/Window.h"
 #include "host/Input.h"
@@ -60,12 +61,8 @@ Vec3 TurnTo(const Vec3& way, double more = 0) {
 }
 
 void Swing(const host::PositionTween& tween, const Vec3& from, const Vec3& to, host::TweenStyle style) {
-  tween.SetFrom(from);
-  tween.SetTo(to);
-  tween.SetDuration(1);
   tween.SetStyle(style);
-  tween.ResetToBeginning();
-  tween.PlayForward();
+  Restart(tween, from, to, 1);
 }
 
 }  // namespace

@@ -25,6 +25,8 @@ void EnableAndLightBtn(host::Object button) { SetUsable(button, true); }
 void BtnShowUp(host::Object button) { ShowPicture(button, true); }
 void BtnShowDown(host::Object button) { ShowPicture(button, false); }
 
+void ShowRedDot(host::Object button, bool on) { button.FindChild("Remind").SetActive(on); }
+
 void GlobalFunction_SetBtnFailSound(host::Object button) {
   button.GetComponent<host::UIEventSender>().SwitchFailSound();
 }

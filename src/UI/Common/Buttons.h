@@ -12,6 +12,9 @@ void EnableAndLightBtn(host::Object button);
 void BtnShowUp(host::Object button);    // "SpriteOn"
 void BtnShowDown(host::Object button);  // "Sprite"
 
+// The mark that something new waits behind the button.
+void ShowRedDot(host::Object button, bool on);
+
 // This tap was refused, and the player hears it.
 void GlobalFunction_SetBtnFailSound(host::Object button);
 

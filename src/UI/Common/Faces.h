@@ -12,9 +12,8 @@
 //   };
 //
 //   view.rewards.Fill(goods, [](RewardItem& cell, const Goods& goods) { cell.reward.Show(goods); });
-//   On(GLOBAL_EVENT_UI::TASK_REW1, [this](host::Object widget) {
-//     const RewardItem* cell = view.rewards.Of(widget);
-//     if (cell) UIToolTips::ShowCommonForDropType(widget, cell->reward.goods);
+//   On("TASK_REW1", view.rewards, [](const RewardItem& cell, const host::Object& widget) {
+//     UIToolTips::ShowCommonForDropType(widget, cell.reward.goods);
 //   });
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include "Data/AtlasManager.h"
 #include "Data/AtlasResourceMapping.h"
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 
 namespace game {
 

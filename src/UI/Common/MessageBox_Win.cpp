@@ -26,8 +26,8 @@ class MessageBox_Win final : public ui::Window<View> {
   }
 
   void Events() override {
-    On(GLOBAL_EVENT_UI::MESSAGEBOX_SURE_BTN, [] { The<MessageBox>().OK(); });
-    On(GLOBAL_EVENT_UI::MESSAGEBOX_CANCEL_BTN, [] { The<MessageBox>().Close(); });
+    On("MESSAGEBOX_SURE_BTN", [] { The<MessageBox>().OK(); });
+    On("MESSAGEBOX_CANCEL_BTN", [] { The<MessageBox>().Close(); });
   }
 
   void OnShow() override {

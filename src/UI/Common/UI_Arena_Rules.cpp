@@ -1,5 +1,6 @@
 #include "UI/Common/UI_Arena_Rules.h"
 
+#include "Data/ConfigData/TextConfigData.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -20,7 +21,7 @@ struct Given {
 
 class UI_Arena_Rules final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::UI_ARENARULE_CLOSE_BUTTON, [this] { Hide(); });
+    On("UI_ARENARULE_CLOSE_BUTTON", [this] { Hide(); });
   }
 
   void OnShow() override {
@@ -33,6 +34,10 @@ class UI_Arena_Rules final : public ui::Window<View, Given> {
 
 void Show_UI_Arena_Rules(std::string title, std::string text) {
   ui::Show<UI_Arena_Rules>({std::move(title), std::move(text)});
+}
+
+void ShowRules(const char* titleId, const char* textId) {
+  Show_UI_Arena_Rules(GetText(titleId), GetText(textId));
 }
 
 template ui::WindowBase& ui::Listed<UI_Arena_Rules>();

@@ -23,8 +23,8 @@ std::string Or(const std::string& text, const char* standardText) {
 
 class UI_Common_Popup final : public ui::Window<View, CommonPopup> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::COMMON_POPUP_OK, [this] { Answer(given.okCallback); });
-    On(GLOBAL_EVENT_UI::COMMON_POPUP_CANCEL, [this] { Answer(given.cancelCallback); });
+    On("COMMON_POPUP_OK", [this] { Answer(given.okCallback); });
+    On("COMMON_POPUP_CANCEL", [this] { Answer(given.cancelCallback); });
   }
 
   void OnShow() override {

@@ -18,13 +18,13 @@ struct ArchiveEntry {
 // What the pages have in common: a background, the player's currencies and the way back to the list.
 class ArchivePage final : public ui::Part {
  public:
-  ArchivePage(ui::View* window, const WidgetId& back) : Part(window), back_(back) {}
+  ArchivePage(ui::View* window, std::string_view back) : Part(window), back_(back) {}
 
  private:
   void OnInit() override;
   void Events() override;
 
-  WidgetId back_;
+  std::string_view back_;
   UITopResource resources_{this};
   ui::Widget background_{this, "m_Bg"};
 };

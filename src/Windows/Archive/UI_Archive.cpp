@@ -5,7 +5,6 @@
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Items.h"
 #include "UI/List.h"
-#include "UI/UIDefines.h"
 #include "UI/Window.h"
 #include "Windows/Archive/ArchivePage.h"
 
@@ -51,7 +50,7 @@ struct ArchiveItem : ui::View {
 };
 
 struct View : ui::View {
-  ui::DynamicList<ArchiveItem> entries{this, "m_Grid", UIPrefabDefines::pathArchiveItem};
+  ui::DynamicList<ArchiveItem> entries{this, "m_Grid", "UI/Prefab/Archive_Item"};
 };
 
 }  // namespace
@@ -59,10 +58,8 @@ struct View : ui::View {
 // All soldier cards, generals and adjutants that there are; a tap opens the page of one.
 class UI_Archive final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::ARCHIVE_MAIN_BACK, [this] { Hide(); });
-    On(GLOBAL_EVENT_UI::ARCHIVE_ITEM, [this](host::Object widget) {
-      if (const ArchiveItem* item = view.entries.Of(widget)) item->entry.open(item->entry.row);
-    });
+    On("ARCHIVE_MAIN_BACK", [this] { Hide(); });
+    On("ARCHIVE_ITEM", view.entries, [](const ArchiveItem& item) { item.entry.open(item.entry.row); });
   }
 
   void OnShow() override { view.entries.Fill(Entries(), &ArchiveItem::Show); }

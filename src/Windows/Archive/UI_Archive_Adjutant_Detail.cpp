@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 struct View : ui::View {
-  ArchivePage page{this, GLOBAL_EVENT_UI::ARCHIVE_ADJUTANT_BACK};
+  ArchivePage page{this, "ARCHIVE_ADJUTANT_BACK"};
   ui::Label name{this, "m_Adjutant_name"};
   ui::Sprite skill{this, "m_skill"};
   ui::Row<ui::Label, 5> bonds{this, "m_combine"};

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 struct View : ui::View {
-  ArchivePage page{this, GLOBAL_EVENT_UI::ARCHIVE_GENERAL_BACK};
+  ArchivePage page{this, "ARCHIVE_GENERAL_BACK"};
   ui::Object previewModel{this, "m_PreviewModel"};
   ui::Label name{this, "m_General_name"}, level{this, "m_Level_number"};
   ui::Label attack{this, "m_Attact_number"}, health{this, "m_Life_number"}, defense{this, "m_Armor_number"};

@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 struct View : ui::View {
-  ArchivePage page{this, GLOBAL_EVENT_UI::ARCHIVE_SOLDIER_BACK};
+  ArchivePage page{this, "ARCHIVE_SOLDIER_BACK"};
   ui::Object previewModel{this, "m_PreviewModel"};
   ui::Label name{this, "m_soldier_name"};
   ui::Sprite type{this, "m_Soldierl_Type"}, country{this, "m_soldier_Country"};

@@ -16,8 +16,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct View : ui::View {
   ui::Button fight{this, "m_btn_ArenaFight"};
 };
@@ -28,12 +26,12 @@ struct View : ui::View {
 class UI_Arena final : public ui::Window<View> {
   void Events() override {
     // Inside the editor the button that begins a fight has the same id.
-    On(UI_ARENA_MAIN_FIGHT, [this](host::Object button) {
+    On("UI_ARENA_MAIN_FIGHT", [this](host::Object button) {
       if (view.Holds(button)) LogicArenaEditorTeam::ShowEditorTeamUI();
     });
-    On(UI_ARENA_MAIN_HELP_BTN, LogicArenaEditorTeam::ShowEditorTeamUI);
-    On(UI_ARENA_MAIN_RANK_BTN, [] { host::UIManger::ShowUIWindow("UI_Arena_Bonus"); });
-    On(UI_ARENA_MAIN_SHOP_BTN,
+    On("UI_ARENA_MAIN_HELP_BTN", LogicArenaEditorTeam::ShowEditorTeamUI);
+    On("UI_ARENA_MAIN_RANK_BTN", [] { host::UIManger::ShowUIWindow("UI_Arena_Bonus"); });
+    On("UI_ARENA_MAIN_SHOP_BTN",
        [] { The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Honroshop); });
     RegisterMsgHandle<protomessage::SCEnterArena>(scope, [this] { view.fight.SetEnabled(true); });
   }

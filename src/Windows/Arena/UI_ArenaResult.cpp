@@ -14,8 +14,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 constexpr double frames = 20;  // that the points climb at most
 
 struct View : ui::View {
@@ -30,13 +28,13 @@ struct View : ui::View {
 // need be.
 class UI_ArenaResult final : public ui::Window<View> {
   void Events() override {
-    for (const WidgetId& id : {BATTLEFAIL_BACKBASE_BUTTON, BATTLEFAIL_GOTEAM_BUTTON})
+    for (const char* id : {"BATTLEFAIL_BACKBASE_BUTTON", "BATTLEFAIL_GOTEAM_BUTTON"})
       On(id, [this] { Leave(); });
-    On(BATTLEFAIL_GOGENERAL_BUTTON, [this] {
+    On("BATTLEFAIL_GOGENERAL_BUTTON", [this] {
       Leave();
       host::UIManger::ShowUIWindow("UI_General_Exhibition");
     });
-    On(BATTLEFAIL_GOCARD_BUTTON, [this] {
+    On("BATTLEFAIL_GOCARD_BUTTON", [this] {
       Finish();
       UI_CampaignBack_ShowUI("UI_Arena");
       Show_UI_Soldier_Blank();
@@ -56,7 +54,7 @@ class UI_ArenaResult final : public ui::Window<View> {
   }
 
   // A loss is shown at once.
-  void Update(double) override {
+  void Update() override {
     if (shown_ == goal_) return;
     ShowIntegral(step_ > 0 ? std::min(shown_ + step_, goal_) : goal_);
   }

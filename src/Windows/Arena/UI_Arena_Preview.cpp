@@ -12,7 +12,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using enum UI_Shop_Controller_ShopPage;
 
 struct GoodsItem : ui::View {
@@ -59,8 +58,8 @@ class UI_Arena_Preview final : public ui::Window<View> {
   }
 
   void Events() override {
-    On(UI_ARENA_PREVIEW_BACK_BTN, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Rank"); });
-    On(UI_ARENA_PREVIEW_SHOP_BTN, [] { The<ShopManagerImp>().ShowShop(Honroshop); });
+    On("UI_ARENA_PREVIEW_BACK_BTN", [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Rank"); });
+    On("UI_ARENA_PREVIEW_SHOP_BTN", [] { The<ShopManagerImp>().ShowShop(Honroshop); });
   }
 
   void OnShow() override {

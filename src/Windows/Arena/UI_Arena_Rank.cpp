@@ -20,8 +20,6 @@ using namespace protomessage;
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct View : ui::View {
   ArenaRank rank{this};
   ui::Label season{this, "m_Residue_Time"};
@@ -44,18 +42,16 @@ class UI_Arena_Rank final : public ui::Window<View> {
   void OnInit() override { isAwaited_ = false; }
 
   void Events() override {
-    On(UI_ARENA_LOG, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Record"); });
-    On(UI_ARENA_BONUS, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Preview"); });
-    On(UI_ARENA_RULE_BTN, [] {
-      Show_UI_Arena_Rules(GetText(TextConfigMapping::ArenaRuleTitle),
-                          GetText(TextConfigMapping::ArenaRuleContent));
-    });
-    On(UI_ARENA_MAIN_FIGHT, [this](host::Object button) {
+    On("UI_ARENA_LOG", [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Record"); });
+    On("UI_ARENA_BONUS", [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Preview"); });
+    On("UI_ARENA_RULE_BTN",
+       [] { ShowRules(TextConfigMapping::ArenaRuleTitle, TextConfigMapping::ArenaRuleContent); });
+    On("UI_ARENA_MAIN_FIGHT", [this](host::Object button) {
       if (view.Holds(button)) AskForOpponent();
     });
   }
 
-  void Update(double) override {
+  void Update() override {
     const auto seconds = The<ArenaManager>().GetSeasonTime();
     if (!seconds) return;
     const int hours = ToWhole(*seconds / 3600);

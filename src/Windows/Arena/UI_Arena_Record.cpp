@@ -15,8 +15,6 @@ using namespace protomessage;
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct RecordItem : ui::View {
   ui::Object background{this, "_Bg"};
   ui::Label name{this, "_name"}, time{this, "_time"}, result{this, "_rank"};
@@ -45,18 +43,14 @@ class UI_Arena_Record final : public ui::Window<View> {
   void OnInit() override { isAwaited_ = false; }
 
   void Events() override {
-    On(UI_ARENA_RECORD_BACK_BTN, [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Rank"); });
-    On(UI_ARENA_RECORD_INFO, [this](host::Object widget) {
-      const RecordItem* record = view.records.Of(widget);
-      if (!record) return;
+    On("UI_ARENA_RECORD_BACK_BTN", [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Rank"); });
+    On("UI_ARENA_RECORD_INFO", view.records, [](const RecordItem& record) {
       CSArenaMemberDetail request;
-      request.set_playerid(record->log.attacker);
+      request.set_playerid(record.log.attacker);
       The<NetManagerBridge>().Send(request);
     });
-    On(UI_ARENA_RECORD_REPLAY, [this](host::Object widget) {
-      const RecordItem* record = view.records.Of(widget);
-      if (record) AskForReplay(record->log);
-    });
+    On("UI_ARENA_RECORD_REPLAY", view.records,
+       [this](const RecordItem& record) { AskForReplay(record.log); });
   }
 
   void OnShow() override {

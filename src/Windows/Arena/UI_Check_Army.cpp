@@ -26,7 +26,7 @@ struct Given {
 
 class UI_Check_Army final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::UI_CHECK_ARMY_OK_BTN, [this] { Hide(); });
+    On("UI_CHECK_ARMY_OK_BTN", [this] { Hide(); });
   }
 
   void OnShow() override {

@@ -16,8 +16,6 @@ using namespace protomessage;
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct View : ui::View {
   ui::Label title{this, "m_title"}, price{this, "m_Cost_Number"}, keys{this, "m_Key_Number"};
 };
@@ -31,8 +29,8 @@ class UI_Purchase_Key final : public ui::Window<View> {
   void OnInit() override { isAwaited_ = false; }
 
   void Events() override {
-    On(UI_ARENA_KEY_BACK, [this] { Hide(); });
-    On(UI_ARENA_BUY_KEY, [this] {
+    On("UI_ARENA_KEY_BACK", [this] { Hide(); });
+    On("UI_ARENA_BUY_KEY", [this] {
       if (!isAwaited_) SpendDiamonds(Price(), scope.Late([this] { Buy(); }));
     });
     RegisterMsgHandle<SCShopData>(scope, [this](const auto&) { Hide(); });  // the shop opens behind it

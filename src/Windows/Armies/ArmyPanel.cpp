@@ -27,7 +27,7 @@ void SoldierSlot::Show(const std::string& id, bool canDelete) {
   card_ ? face_.Show(*card_) : GlobalFunction_SetSoldierBgColor(face_.background, 1);
 }
 
-void SoldierSlot::Update(double) {
+void SoldierSlot::Update() {
   if (card_) treated_.SetText(TreatmentClock(*card_));
 }
 

@@ -24,7 +24,7 @@ struct EditedArmy {
 struct ArmyPanelNames {
   SoldierFace::Names card;
   std::string_view deleteButton, treated = ui::none;
-  WidgetId pickSoldiers, pickGeneral, deleteSoldier;
+  std::string_view pickSoldiers, pickGeneral, deleteSoldier;
 };
 
 class SoldierSlot final : public ui::Part {
@@ -35,7 +35,7 @@ class SoldierSlot final : public ui::Part {
   const PlayerCardsData::Card& Card() const { return card_; }
 
  private:
-  void Update(double seconds) override;
+  void Update() override;
 
   SoldierFace face_;
   ui::Object delete_;

@@ -12,8 +12,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct SelectGeneralItem : ui::View {
   GeneralFace general{this,
                       {.icon = "General_Icon",
@@ -34,17 +32,14 @@ struct View : ui::View {
 
 class UI_SelectGeneral final : public ui::Window<View, GeneralPicking> {
   void Events() override {
-    On(SELECTGENERAL_ITEM_BTN, [this](host::Object widget) {
-      const SelectGeneralItem* item = view.generals.Of(widget);
-      if (!item) return;
-      picked_ = item->id;
+    On("SELECTGENERAL_ITEM_BTN", view.generals, [this](const SelectGeneralItem& item) {
+      picked_ = item.id;
       if (given.onTap) given.onTap(picked_);
     });
-    On(SELECTGENERAL_ITEMINFO_BTN, [this](host::Object widget) {
-      if (const SelectGeneralItem* item = view.generals.Of(widget)) Show_General_Preview(item->id);
-    });
-    On(SELECTGENERAL_BACK_BTN, [this] { Close(); });
-    On(SELECTGENERAL_OK_BTN, [this](host::Object widget) {
+    On("SELECTGENERAL_ITEMINFO_BTN", view.generals,
+       [](const SelectGeneralItem& item) { Show_General_Preview(item.id); });
+    On("SELECTGENERAL_BACK_BTN", [this] { Close(); });
+    On("SELECTGENERAL_OK_BTN", [this](host::Object widget) {
       const auto general = The<PlayerGeneralsData>().GetGeneralDataById(picked_);
       if (general && given.appoint && !given.appoint(*general)) GlobalFunction_SetBtnFailSound(widget);
       Close();

@@ -16,7 +16,7 @@
 #include "UI/Common/Faces.h"
 #include "UI/Common/MessageBox.h"
 #include "UI/Common/UITipManger.h"
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 #include "UI/Window.h"
 #include "Windows/ToolTips/UI_ToolTips.h"
 
@@ -24,7 +24,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using Cards = PlayerCardsData::Cards;
 
 struct SelectSodierItem : ui::View {
@@ -89,22 +88,21 @@ class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
 
  private:
   void Events() override {
-    On(TEAMSELECTSOLDIER_BACK_BTN, [this] { Close(); });
-    On(TEAMSELECTSOLDIER_OK_BTN, [this] {
+    On("TEAMSELECTSOLDIER_BACK_BTN", [this] { Close(); });
+    On("TEAMSELECTSOLDIER_OK_BTN", [this] {
       if (given.save) given.save(given.cards);
       Close();
     });
-    On(TEAMSELECTSOLDIER_ITEM_BTN, [this](host::Object widget) {
-      const SelectSodierItem* cell = view.cards.Of(widget);
-      if (cell && !Toggle(*cell->card)) GlobalFunction_SetBtnFailSound(widget);
-    });
-    On(TEAMSELECTSOLDIER_ITEM_BTN, host::Press::LongPressBegin, [this](host::Object widget) {
-      if (const SelectSodierItem* cell = view.cards.Of(widget))
-        UIToolTips::ShowSoldier(widget, *cell->card, UIToolTips::LongPress);
-    });
-    On(TEAMSELECTSOLDIER_FILTER_BTN, [this](host::Object widget) {
-      if (const SoldierFilterItem* filter = view.filters.Of(widget)) ShowKind(filter->kind);
-    });
+    On("TEAMSELECTSOLDIER_ITEM_BTN", view.cards,
+       [this](const SelectSodierItem& cell, const host::Object& widget) {
+         if (!Toggle(*cell.card)) GlobalFunction_SetBtnFailSound(widget);
+       });
+    On("TEAMSELECTSOLDIER_ITEM_BTN", host::Press::LongPressBegin, view.cards,
+       [this](const SelectSodierItem& cell, const host::Object& widget) {
+         UIToolTips::ShowSoldier(widget, *cell.card, UIToolTips::LongPress);
+       });
+    On("TEAMSELECTSOLDIER_FILTER_BTN", view.filters,
+       [this](const SoldierFilterItem& filter) { ShowKind(filter.kind); });
   }
 
   void OnShow() override {
@@ -119,7 +117,7 @@ class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
     view.scroll.SetEnabled(true);
   }
 
-  void Update(double) override {
+  void Update() override {
     if (!given.isCampaign) return;
     for (SelectSodierItem& cell : view.cards) cell.treated.SetText(TreatmentClock(*cell.card));
   }

@@ -4,8 +4,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct View : ui::View {
   ArmyPanel army{this,
                  {.card = {.icon = "i_Soldier_Icon",
@@ -13,9 +11,9 @@ struct View : ui::View {
                            .name = "i_Name",
                            .level = "i_Level"},
                   .deleteButton = "i_DeleteBtn",
-                  .pickSoldiers = SINGLEEDITORTEAM_EDITORTEAM_BUTTON,
-                  .pickGeneral = SINGLEEDITORTEAM_SELECTGENERAL_BUTTON,
-                  .deleteSoldier = SINGLEEDITORTEAM_DELETESOLDIER_BUTTON}};
+                  .pickSoldiers = "SINGLEEDITORTEAM_EDITORTEAM_BUTTON",
+                  .pickGeneral = "SINGLEEDITORTEAM_SELECTGENERAL_BUTTON",
+                  .deleteSoldier = "SINGLEEDITORTEAM_DELETESOLDIER_BUTTON"}};
   TopResource resources{this};
 };
 
@@ -23,7 +21,7 @@ struct View : ui::View {
 
 class UI_Single_EditorTeam final : public ui::Window<View, SingleEditorTeam> {
   void Events() override {
-    On(SINGLEEDITORTEAM_BACK_BUTTON, [this] { Hide(); });
+    On("SINGLEEDITORTEAM_BACK_BUTTON", [this] { Hide(); });
   }
 
   void OnShow() override {

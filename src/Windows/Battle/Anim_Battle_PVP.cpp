@@ -1,6 +1,7 @@
 #include "Windows/Battle/Anim_Battle_PVP.h"
 
 #include "Battle/BattleScene.h"
+#include "UI/Common/Tweens.h"
 #include "enum.pb.h"
 
 namespace game {
@@ -28,13 +29,9 @@ void Anim_Battle_PVP::GoldAnim(const host::Object& card, std::int64_t gold) {
   coin_.SetParent(card);
   coin_.SetLocalPosition(host::Vec3(0));
   coin_.SetActive(true);
-  const auto play = [](const auto& tween) {
-    tween.ResetToBeginning();
-    tween.PlayForward();
-  };
-  play(rise_);
-  play(fade_);
-  play(pulse_);
+  Restart(rise_);
+  Restart(fade_);
+  Restart(pulse_);
   rise_.SetOnFinished(scope.Late([this] { coin_.SetActive(false); }));
 }
 

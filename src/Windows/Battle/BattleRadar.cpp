@@ -97,7 +97,7 @@ void BattleRadar::Add(const BattleActor& actor) {
 }
 
 // It looks the way that it has moved.
-void BattleRadar::Update(double) {
+void BattleRadar::Update() {
   for (const auto& [actor, icon] : icons_) {
     const double before = icon.widget.LocalPosition().x;
     Place(icon);

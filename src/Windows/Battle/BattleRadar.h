@@ -22,7 +22,7 @@ class BattleRadar final : public ui::Part {
   };
 
   void OnHide() override { Clear(); }
-  void Update(double seconds) override;
+  void Update() override;
 
   void Clear();
   void Add(const BattleActor& actor);

@@ -24,10 +24,10 @@ BattleScene* Battle() { return The<SceneManager>().Battle(); }
 
 void BattleSkills::Events() {
   if (!Battle()) return;
-  On(GLOBAL_EVENT_UI::UI_BATTLE_SKILLPRESS, [this](host::Object button) {
+  On("UI_BATTLE_SKILLPRESS", [this](host::Object button) {
     if (const BattleSkill* skill = SkillOf(button)) BeginSkill(*skill);
   });
-  On(GLOBAL_EVENT_UI::UI_BATTLE_SKILLPRESS, host::Press::PressUp, [this](host::Object button) {
+  On("UI_BATTLE_SKILLPRESS", host::Press::PressUp, [this](host::Object button) {
     if (const BattleSkill* skill = SkillOf(button)) EndSkill(*skill, button);
   });
   using namespace UI_Battle_Event;

@@ -12,7 +12,7 @@ namespace game {
 using enum StageClearance;
 
 void BattleStars::Events() {
-  On(GLOBAL_EVENT_UI::UI_BATTLE_STAR_ONCLICK, [this] {
+  On("UI_BATTLE_STAR_ONCLICK", [this] {
     isOpen_ = !isOpen_;
     isOpen_ ? slide_.PlayForward() : slide_.PlayReverse();
   });
@@ -50,7 +50,7 @@ void BattleStars::OnShow() {
   }
 }
 
-void BattleStars::Update(double) {
+void BattleStars::Update() {
   const auto time = watched_.find(limitTime);
   if (time != watched_.end())
     Mark(time->second.star, The<SceneManager>().Battle()->GetTime() <= time->second.most);

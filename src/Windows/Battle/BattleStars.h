@@ -18,7 +18,7 @@ class BattleStars final : public ui::Part {
  private:
   void Events() override;
   void OnShow() override;
-  void Update(double seconds) override;
+  void Update() override;
 
   void Mark(int star, bool isKept);
 

@@ -2,6 +2,7 @@
 
 #include "Battle/BattleScene.h"
 #include "UI/Part.h"
+#include "host/Clock.h"
 
 namespace game {
 
@@ -15,8 +16,8 @@ class BriefText final : public ui::Part {
  private:
   void OnShow() override { shown_ = 0; }
 
-  void Update(double seconds) override {
-    shown_ += seconds;
+  void Update() override {
+    shown_ += host::FrameTime();
     const BattleScene* battle = The<SceneManager>().Battle();
     if (shown_ >= 1 || !battle || battle->gameState != E_BATTLE_STATE::Run) Hide();
   }

@@ -6,7 +6,9 @@
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "UI/Common/Tweens.h"
 #include "UI/Common/WidgetEffects.h"
+#include "host/Clock.h"
 #include "host/Screen.h"
 
 namespace game {
@@ -49,11 +51,12 @@ void DeadBalls::AddBall(const BattleUnitActor& dead) {
                     .walkTime = kind.Number("randomTime")});
 }
 
-void DeadBalls::Update(double seconds) {
-  std::erase_if(balls_, [&](Ball& ball) { return !Live(ball, seconds); });
+void DeadBalls::Update() {
+  std::erase_if(balls_, [this](Ball& ball) { return !Live(ball); });
 }
 
-bool DeadBalls::Live(Ball& ball, double seconds) {
+bool DeadBalls::Live(Ball& ball) {
+  const double seconds = host::FrameTime();
   if (ball.isCollected) return bool(ball.effect);
   if (!ball.effect) {
     if (ball.delay > 0) {
@@ -100,12 +103,9 @@ void DeadBalls::Collect(const host::Object& widget) {
   InstanceEffect("Effect_UI_nengliangtuowei", widget);
   const auto way = widget.AddComponent<host::PositionTween>();
   way.SetWorldSpace(true);
-  way.SetFrom(widget.Position());
-  way.SetTo(energy_.Position());
-  way.SetDuration(1);
   way.SetTweenerMethod(1);
   way.SetOnFinished(scope.Late([this, ball] { Arrive(*ball); }));
-  way.PlayForward();
+  Restart(way, widget.Position(), energy_.Position(), 1);
 }
 
 void DeadBalls::Arrive(const Ball& ball) {

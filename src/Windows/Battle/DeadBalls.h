@@ -31,11 +31,11 @@ class DeadBalls final : public ui::Part {
   };
 
   void Events() override;
-  void Update(double seconds) override;
+  void Update() override;
   void OnHide() override;
 
   void AddBall(const BattleUnitActor& dead);
-  bool Live(Ball& ball, double seconds);  // false once it has gone
+  bool Live(Ball& ball);  // false once it has gone
   void Appear(Ball& ball);
   void Drift(Ball& ball) const;
   void Arrive(const Ball& ball);

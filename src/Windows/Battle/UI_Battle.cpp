@@ -76,18 +76,19 @@ class UI_Battle final : public ui::Window<View> {
 
   void Events() override {
     if (!Battle()) return;
-    On(GLOBAL_EVENT_UI::UI_BATTLE_SELECTSOLDIER, [this](host::Object button) { SelectSoldier(button); });
-    On(GLOBAL_EVENT_UI::UI_BATTLE_SWITCH_CONSUME, [this] {
+    On("UI_BATTLE_SELECTSOLDIER", view.soldiers,
+       [this](const BattleCardSlot& slot, const host::Object& button) { SelectSoldier(slot, button); });
+    On("UI_BATTLE_SWITCH_CONSUME", [this] {
       isSpentShown_ = !isSpentShown_;
       ShowGold(0);
     });
-    On(GLOBAL_EVENT_UI::UI_BATTLE_PAUSE_ONCLICK, [this] {
+    On("UI_BATTLE_PAUSE_ONCLICK", [this] {
       if (Battle()->result.IsDecided()) return;
       Battle()->SetPause(true);
       host::UIManger::ShowUIWindow("UI_Fighting_Pause");
     });
-    On(GLOBAL_EVENT_UI::UI_BATTLE_PASS_ONCLICK, [this] { Battle()->result.SetBattleResult(true); });
-    On(GLOBAL_EVENT_UI::UI_BATTLE_NUMS_ONCLICK, [this] { Battle()->hudManager.SwitchDebugTip(); });
+    On("UI_BATTLE_PASS_ONCLICK", [this] { Battle()->result.SetBattleResult(true); });
+    On("UI_BATTLE_NUMS_ONCLICK", [this] { Battle()->hudManager.SwitchDebugTip(); });
 
     scope.On(GLOBAL_EVENT_BATTLE::START_BATTLE, [this] { LetPlay(); });
     using namespace UI_Battle_Event;
@@ -170,7 +171,7 @@ class UI_Battle final : public ui::Window<View> {
   // A replay is only watched.
   void LetPlay() { view.mask.SetActive(Battle()->entry.battleMode == E_BATTLE_MODE::PlayBack); }
 
-  void Update(double) override {
+  void Update() override {
     const BattleScene* battle = Battle();
     if (!battle || battle->IsPaused()) return;
     const double left = battle->Limit_Time() - battle->GetTime();
@@ -246,17 +247,16 @@ class UI_Battle final : public ui::Window<View> {
     for (BattleCardSlot& slot : view.soldiers) slot.Enable(on);
   }
 
-  void SelectSoldier(const host::Object& button) {
-    const BattleCardSlot* slot = view.soldiers.Of(button);
-    if (!slot || !slot->isOn) return;
+  void SelectSoldier(const BattleCardSlot& slot, const host::Object& button) {
+    if (!slot.isOn) return;
     BattlePlayerData& side = Battle()->selfPlayerData;
-    const auto cost = ToWhole<std::int64_t>(std::ceil(slot->goldConsume));
+    const auto cost = ToWhole<std::int64_t>(std::ceil(slot.goldConsume));
     if (CostsGold() && side.supplyCount + cost > goldAllowance_)
       return ShowTipsByTextID(TextConfigMapping::GoldInsufficient);
     if (!side.TryToBronCard(view.soldiers.IndexOf(button) + 1)) return GlobalFunction_SetBtnFailSound(button);
     if (Battle()->entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE) return;
     ShowGold(cost);
-    view.intro.GoldAnim(slot->root, cost);
+    view.intro.GoldAnim(slot.root, cost);
   }
 
   static bool CostsGold() {

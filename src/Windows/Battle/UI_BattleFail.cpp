@@ -27,17 +27,17 @@ class UI_BattleFail final : public ui::Window<View> {
       Finish();
       ShowModeUI(battle);
     });
-    On(GLOBAL_EVENT_UI::BATTLEFAIL_BACKBASE_BUTTON, leave);
-    On(GLOBAL_EVENT_UI::BATTLEFAIL_GOTEAM_BUTTON, leave);
-    On(GLOBAL_EVENT_UI::BATTLEFAIL_GOCARD_BUTTON, [=] {
+    On("BATTLEFAIL_BACKBASE_BUTTON", leave);
+    On("BATTLEFAIL_GOTEAM_BUTTON", leave);
+    On("BATTLEFAIL_GOCARD_BUTTON", [=] {
       leave();
       Show_UI_Soldier_Blank();
     });
-    On(GLOBAL_EVENT_UI::BATTLEFAIL_GOGENERAL_BUTTON, [=] {
+    On("BATTLEFAIL_GOGENERAL_BUTTON", [=] {
       leave();
       host::UIManger::ShowUIWindow("UI_General_Exhibition");
     });
-    On(GLOBAL_EVENT_UI::BATTLEFAIL_RECHALLENGE_BUTTON, InBattle([this](BattleScene& battle) {
+    On("BATTLEFAIL_RECHALLENGE_BUTTON", InBattle([this](BattleScene& battle) {
          Finish();
          FightAgain(battle);
        }));

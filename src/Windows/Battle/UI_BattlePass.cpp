@@ -119,12 +119,12 @@ std::string Whole(double number) { return ToText(std::floor(number)); }
 // the drops, the experience of the soldiers. Only the campaign has records, and a challenge trains nobody.
 class UI_BattlePass final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::UI_VICTORY_REDEEN_BTN, InBattle([this](BattleScene& battle) { Advance(battle); }));
-    On(GLOBAL_EVENT_UI::UI_VICTORY_UPDATE_BTN, InBattle([this](BattleScene&) { StoreRecord(); }));
-    On(GLOBAL_EVENT_UI::BATTLEPASS_REW, host::Press::LongPressBegin, [this](host::Object widget) {
-      if (const DropItem* drop = view.drops.Of(widget))
-        UIToolTips::ShowCommonForDropType(widget, drop->item.goods, UIToolTips::LongPress);
-    });
+    On("UI_VICTORY_REDEEN_BTN", InBattle([this](BattleScene& battle) { Advance(battle); }));
+    On("UI_VICTORY_UPDATE_BTN", InBattle([this](BattleScene&) { StoreRecord(); }));
+    On("BATTLEPASS_REW", host::Press::LongPressBegin, view.drops,
+       [](const DropItem& drop, const host::Object& widget) {
+         UIToolTips::ShowCommonForDropType(widget, drop.item.goods, UIToolTips::LongPress);
+       });
   }
 
   void OnShow() override {
@@ -141,7 +141,7 @@ class UI_BattlePass final : public ui::Window<View> {
     The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::BattlePass);
   }
 
-  void Update(double) override {
+  void Update() override {
     if (step_ == 1) GrowRecord();
     if (step_ == 2) ClimbPlayer();
     if (step_ == 3)

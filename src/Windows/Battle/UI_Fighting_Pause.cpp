@@ -24,13 +24,13 @@ struct View : ui::View {
 // Stands over a battle that rests.
 class UI_Fighting_Pause final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::UI_PAUSE_CONTINUE_BTN, InBattle([this](BattleScene& battle) { GoOn(battle); }));
-    On(GLOBAL_EVENT_UI::UI_PAUSE_RETRY_BTN, InBattle([this](BattleScene& battle) {
+    On("UI_PAUSE_CONTINUE_BTN", InBattle([this](BattleScene& battle) { GoOn(battle); }));
+    On("UI_PAUSE_RETRY_BTN", InBattle([this](BattleScene& battle) {
          GoOn(battle);
          host::UIManger::DestroyUI("UI_Battle");
          FightAgain(battle);
        }));
-    On(GLOBAL_EVENT_UI::UI_PAUSE_QUIT_BTN, InBattle([this](BattleScene& battle) {
+    On("UI_PAUSE_QUIT_BTN", InBattle([this](BattleScene& battle) {
          battle.result.SetBattleResult(false);
          GoOn(battle);
        }));

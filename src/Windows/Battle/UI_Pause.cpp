@@ -1,5 +1,6 @@
 #include "Battle/BattleScene.h"
 #include "UI/Common/Background.h"
+#include "UI/Common/Tweens.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -19,12 +20,6 @@ struct Banner {
     Restart(sprite.GetComponent<host::AlphaTween>());
     sprite.GetComponent<Tween>().SetOnFinished(std::move(then));
   }
-
- private:
-  static void Restart(const auto& tween) {
-    tween.ResetToBeginning();
-    tween.PlayForward();
-  }
 };
 
 struct View : ui::View {
@@ -40,7 +35,7 @@ class UI_Pause final : public ui::Window<View> {
   void OnInit() override { BackgroundMakePixelPerfect(view.background); }
 
   void Events() override {
-    On(GLOBAL_EVENT_UI::UIPAUSE_START_BUTTON, [this] {
+    On("UIPAUSE_START_BUTTON", [this] {
       view.start.SetActive(false);
       view.begin.Play(scope.Late([this] { CountDown(3); }));
     });

@@ -32,7 +32,7 @@ struct View : ui::View {
 // The player has risen a level.
 class UI_Player_LevelUp final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::UI_LEVELUP_NEXT_BTN, [this] { Hide(); });
+    On("UI_LEVELUP_NEXT_BTN", [this] { Hide(); });
   }
 
   void OnShow() override {

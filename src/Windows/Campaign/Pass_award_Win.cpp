@@ -19,7 +19,7 @@ struct Given {
 
 class Pass_award_Win final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::PASSAWARD_SURE_BUTTON, [this] { Hide(); });
+    On("PASSAWARD_SURE_BUTTON", [this] { Hide(); });
   }
 
   void OnShow() override { view.goods.InitServerRewardList({}, The<GeneralGiftInfo>().GetGoods(given.box)); }

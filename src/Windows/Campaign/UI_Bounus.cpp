@@ -30,10 +30,9 @@ bool IsSoldier(const Goods& goods) {
 
 class UI_Bounus final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::MATERIALS_CENTER_BACK_BUTTON, [this] { Hide(); });
-    On(GLOBAL_EVENT_UI::BONUSREWARD_PREVIEW_BTN, [this](host::Object widget) {
-      const RewardCell* cell = view.rewards.cells.Of(widget);
-      if (cell && IsSoldier(cell->item.goods)) host::UIManger::ShowUIWindow("UI_Soldier_Detail");
+    On("MATERIALS_CENTER_BACK_BUTTON", [this] { Hide(); });
+    On("BONUSREWARD_PREVIEW_BTN", view.rewards.cells, [](const RewardCell& cell) {
+      if (IsSoldier(cell.item.goods)) host::UIManger::ShowUIWindow("UI_Soldier_Detail");
     });
   }
 

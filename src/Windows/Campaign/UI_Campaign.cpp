@@ -17,8 +17,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct CampaignStageItem : ui::View {
   ui::Label name{this, "state"};
   ui::Sprite picture{this, "Chapter_Texrure"}, markerIcon{this, "StageBg/Sprite"};
@@ -102,24 +100,20 @@ class UI_Campaign final : public ui::Window<View> {
   }
 
   void Events() override {
-    On(CAMPAIGH_CHAPTERITEM_BUTTON, [this](host::Object widget) {
-      if (CampaignChapterItem* chapter = view.chapters.Of(widget)) chapter->MakeStages();
-    });
-    On(CAMPAIGH_STAGEITEM_BUTTON, [this](host::Object widget) {
+    On("CAMPAIGH_CHAPTERITEM_BUTTON", view.chapters, &CampaignChapterItem::MakeStages);
+    On("CAMPAIGH_STAGEITEM_BUTTON", [this](host::Object widget) {
       const CampaignStageItem* stage = StageOf(widget);
       if (stage && stage->isOpen) LogicCampaign::SelectStage(stage->stage);
     });
-    On(CAMPAIGH_STAGEITEMREWARD_BUTTON, [this](host::Object widget) {
+    On("CAMPAIGH_STAGEITEMREWARD_BUTTON", [this](host::Object widget) {
       if (const CampaignStageItem* stage = StageOf(widget)) LogicCampaign::ShowStageReward(stage->stage);
     });
-    On(CAMPAIGH_STAGEREWARD_BUTTON,
+    On("CAMPAIGH_STAGEREWARD_BUTTON",
        [] { LogicCampaign::ShowStageReward(The<stageDataManger>().currentNormalStageID); });
-    On(CAMPAIGH_RULE_BUTTON, [] {
-      Show_UI_Arena_Rules(GetText(TextConfigMapping::CampaignRulesTitle),
-                          GetText(TextConfigMapping::CampaignRulesContent));
-    });
-    On(CAMPAIGH_CONTINUE_BUTTON, [] { host::UIManger::ShowUIWindow("UI_Recovery"); });
-    On(CAMPAIGH_SHOWCHAPTERLIST_BUTTON, [] { host::UIManger::ShowUIWindow("UI_CampaignShowChapterList"); });
+    On("CAMPAIGH_RULE_BUTTON",
+       [] { ShowRules(TextConfigMapping::CampaignRulesTitle, TextConfigMapping::CampaignRulesContent); });
+    On("CAMPAIGH_CONTINUE_BUTTON", [] { host::UIManger::ShowUIWindow("UI_Recovery"); });
+    On("CAMPAIGH_SHOWCHAPTERLIST_BUTTON", [] { host::UIManger::ShowUIWindow("UI_CampaignShowChapterList"); });
     scope.On(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH, [this] { ShowCounts(); });
   }
 

@@ -7,6 +7,7 @@
 #include "GameSystem/DailyDungeonManager.h"
 #include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/UI_NewLoading.h"
 #include "UI/Window.h"
 #include "Windows/Main/MainUI_Win.h"
@@ -15,7 +16,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 namespace UIManger = host::UIManger;
 
 constexpr std::string_view campaign = "UI_Campaign", exploit = "UI_Exploit";
@@ -23,21 +23,21 @@ constexpr std::string_view campaign = "UI_Campaign", exploit = "UI_Exploit";
 struct Tab {
   std::string_view window;
   const char* button;
-  WidgetId id;
+  std::string_view id;
   const char *label = nullptr, *unlockLevel = nullptr;  // of one that opens at a level of the player
   void (*ask)() = nullptr;                              // the server, at a tap
   bool& (*isNew)() = nullptr;                           // whether the player should look at it
 };
 constexpr Tab tabs[] = {
-    {campaign, "m_Campaign_btn", EXPEDITIONMAIN_CLASSIC_BUTTON},
-    {"UI_Arena", "m_Arena_btn", EXPEDITIONMAIN_FAMOUSE_BUTTON, "m_Arena_Label", E_ParamType::Unlock_Arena,
+    {campaign, "m_Campaign_btn", "EXPEDITIONMAIN_CLASSIC_BUTTON"},
+    {"UI_Arena", "m_Arena_btn", "EXPEDITIONMAIN_FAMOUSE_BUTTON", "m_Arena_Label", E_ParamType::Unlock_Arena,
      nullptr, []() -> bool& { return The<ArenaManager>().isRemind; }},
-    {"UI_DailyDungeon", "m_Special_btn", EXPEDITIONMAIN_DAILY_BUTTON, "m_Special_Label",
+    {"UI_DailyDungeon", "m_Special_btn", "EXPEDITIONMAIN_DAILY_BUTTON", "m_Special_Label",
      E_ParamType::Unlock_Spec_Op, GlobalSendMessage::CSOpenGuerdonEctypeView,
      []() -> bool& { return The<DailyDungeonManager>().isRimind; }},
-    {"UI_SpecOps", "m_Assault_btn", EXPEDITIONMAIN_ASSAULT_BUTTON, "m_Assault_Label",
+    {"UI_SpecOps", "m_Assault_btn", "EXPEDITIONMAIN_ASSAULT_BUTTON", "m_Assault_Label",
      E_ParamType::Unlock_Assault},
-    {"UI_Challenge", "m_Challenge_btn", EXPEDITIONMAIN_CHALLENGE_BUTTON},
+    {"UI_Challenge", "m_Challenge_btn", "EXPEDITIONMAIN_CHALLENGE_BUTTON"},
 };
 
 struct View : ui::View {
@@ -66,11 +66,11 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
         Switch(tab.window);
       });
     }
-    On(EXPEDITIONMAIN_ACTIVITY_BUTTON, [this] {
+    On("EXPEDITIONMAIN_ACTIVITY_BUTTON", [this] {
       GlobalSendMessage::CSOpenOnHookView();
       Switch(exploit);
     });
-    for (const WidgetId& id : {EXPEDITIONMAIN_BACK_BUTTON, UI_ARENA_MAIN_BACK_BTN})
+    for (const char* id : {"EXPEDITIONMAIN_BACK_BUTTON", "UI_ARENA_MAIN_BACK_BTN"})
       On(id, [this] { Back(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::EXPLOIT_STATE_UPDATE, [this] { ShowLootMark(); });
   }
@@ -94,7 +94,7 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
   }
 
   void ShowRedDot(const Tab& tab) const {
-    if (tab.isNew) view.root.FindChild(tab.button).FindChild("Remind").SetActive(tab.isNew());
+    if (tab.isNew) game::ShowRedDot(view.root.FindChild(tab.button), tab.isNew());
   }
 
   void ShowLootMark() const { view.lootMark.SetActive(The<onhookManger>().GetCompleteCount().first > 0); }

@@ -41,8 +41,7 @@ std::vector<Goods> Merge(const std::vector<Goods>& drops) {
 // The loot of armies that have farmed.
 class UI_Onhang_Clearn final : public ui::Window<View, Given> {
   void Events() override {
-    for (const WidgetId& id :
-         {GLOBAL_EVENT_UI::ONHANGCLEAN_SURE_BUTTON, GLOBAL_EVENT_UI::ONHANGCLEAN_BACK_BUTTON}) {
+    for (const char* id : {"ONHANGCLEAN_SURE_BUTTON", "ONHANGCLEAN_BACK_BUTTON"}) {
       On(id, [this] {
         Hide();
         The<onhookManger>().RefreshHookInfo(given.runs);

@@ -13,8 +13,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct View : ui::View {
   ui::Label cost{this, "m_Gold_Cost_Number"}, rounds{this, "m_Loot_Rounds_Number"};
   RewardList loot{this, "m_Grid", UIPrefabDefines::pathStageRewardItem};
@@ -23,12 +21,12 @@ struct View : ui::View {
 struct Duration {
   int hours;
   const char* button;
-  WidgetId id;
+  std::string_view id;
 };
-constexpr Duration durations[] = {{1, "m_Cost_1Hours_Btn", EXPLOITBEGIN_1HOUR_BTN},
-                                  {4, "m_Cost_4Hours_Btn", EXPLOITBEGIN_4HOUR_BTN},
-                                  {8, "m_Cost_8Hours_Btn", EXPLOITBEGIN_8HOUR_BTN},
-                                  {24, "m_Cost_24Hours_Btn", EXPLOITBEGIN_24HOUR_BTN}};
+constexpr Duration durations[] = {{1, "m_Cost_1Hours_Btn", "EXPLOITBEGIN_1HOUR_BTN"},
+                                  {4, "m_Cost_4Hours_Btn", "EXPLOITBEGIN_4HOUR_BTN"},
+                                  {8, "m_Cost_8Hours_Btn", "EXPLOITBEGIN_8HOUR_BTN"},
+                                  {24, "m_Cost_24Hours_Btn", "EXPLOITBEGIN_24HOUR_BTN"}};
 
 // Of the chosen stage.
 int RoundsIn(const Duration& duration) {
@@ -46,15 +44,13 @@ class UI_Plunder final : public ui::Window<View> {
         if (RoundsIn(duration) > 0) return Choose(&duration);
         if (The<stageDataManger>().getCurrentSelectStageInfo()) Refuse();
       });
-    On(EXPLOITBEGIN_BEGIN_BTN, [this] {
+    On("EXPLOITBEGIN_BEGIN_BTN", [this] {
       if (!chosen_) return Refuse();
       The<onhookManger>().SendOnHook(chosen_->hours);
     });
-    On(EXPLOITBEGIN_BACK_BTN, [this] { Hide(); });
-    On(EXPLOITBEGIN_LOOTTIPS_BTN, [] {
-      Show_UI_Arena_Rules(GetText(TextConfigMapping::LootRulesTitle),
-                          GetText(TextConfigMapping::LootRulesContent));
-    });
+    On("EXPLOITBEGIN_BACK_BTN", [this] { Hide(); });
+    On("EXPLOITBEGIN_LOOTTIPS_BTN",
+       [] { ShowRules(TextConfigMapping::LootRulesTitle, TextConfigMapping::LootRulesContent); });
     scope.On(GLOBAL_EVENT_SEVERMSG::EXPLOIT_UI_DESTROY, [this] { Hide(); });
   }
 

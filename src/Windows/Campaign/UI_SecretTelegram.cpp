@@ -18,7 +18,7 @@ struct View : ui::View {
 // What the chosen stage asks for each of its stars.
 class UI_SecretTelegram final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::SECRETTELEGRAM_BACK_BUTTON, [this] { Hide(); });
+    On("SECRETTELEGRAM_BACK_BUTTON", [this] { Hide(); });
   }
 
   void OnShow() override {

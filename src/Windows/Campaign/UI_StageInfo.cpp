@@ -12,6 +12,7 @@
 #include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
 #include "UI/Common/Buttons.h"
+#include "UI/Common/Tweens.h"
 #include "UI/Common/UITipManger.h"
 #include "Windows/Campaign/CampaignArmy.h"
 #include "Windows/Campaign/UI_CampaignBack.h"
@@ -21,8 +22,6 @@
 namespace game {
 
 namespace {
-
-using namespace GLOBAL_EVENT_UI;
 
 struct TeamButton : ui::View {
   ui::Object pickMark{this, "pickMark"}, number{this, "Label"};
@@ -60,9 +59,9 @@ struct View : ui::View {
                            .level = "Level"},
                   .deleteButton = "DeleteBtn",
                   .treated = "Treated",
-                  .pickSoldiers = STAGINFO_EDITORTEAM_BUTTON,
-                  .pickGeneral = STAGINFO_SELECTGENERAL_BUTTON,
-                  .deleteSoldier = STAGINFO_DELETE_BUTTON}};
+                  .pickSoldiers = "STAGINFO_EDITORTEAM_BUTTON",
+                  .pickGeneral = "STAGINFO_SELECTGENERAL_BUTTON",
+                  .deleteSoldier = "STAGINFO_DELETE_BUTTON"}};
 };
 
 EditedArmy ChosenArmy() { return CampaignArmy(The<LogicStageInfo>().GetSelectTeamIndex()); }
@@ -77,22 +76,22 @@ class UI_StageInfo final : public ui::Window<View> {
   }
 
   void Events() override {
-    On(STAGINFO_BACK_BUTTON, [this] {
+    On("STAGINFO_BACK_BUTTON", [this] {
       Hide();
       UI_CampaignBack_ShowUI("UI_Campaign");
     });
-    for (const WidgetId& id : {STAGINFO_FIGHT_BUTTON, STAGINFO_MIDFIGHT_BUTTON}) On(id, Fight);
-    On(STAGINFO_QUICKFIGHT_BUTTON, [this](host::Object button) { QuickFight(button); });
-    On(STAGINFO_PRELEVEL_BUTTON,
+    for (const char* id : {"STAGINFO_FIGHT_BUTTON", "STAGINFO_MIDFIGHT_BUTTON"}) On(id, Fight);
+    On("STAGINFO_QUICKFIGHT_BUTTON", [this](host::Object button) { QuickFight(button); });
+    On("STAGINFO_PRELEVEL_BUTTON",
        [this](host::Object button) { Step(&stageDataManger::GetPreStage, button); });
-    On(STAGINFO_NEXTLEVEL_BUTTON,
+    On("STAGINFO_NEXTLEVEL_BUTTON",
        [this](host::Object button) { Step(&stageDataManger::GetNextStage, button); });
-    On(STAGINFO_SHOWLOOTTIMEDETAIL_BUTTON, [this] { view.roundHelp.SetActive(true); });
-    On(STAGINFO_HIDELOOTTIMEDETAIL_BUTTON, [this] { view.roundHelp.SetActive(false); });
-    On(STAGINFO_RECOVER_BUTTON,
+    On("STAGINFO_SHOWLOOTTIMEDETAIL_BUTTON", [this] { view.roundHelp.SetActive(true); });
+    On("STAGINFO_HIDELOOTTIMEDETAIL_BUTTON", [this] { view.roundHelp.SetActive(false); });
+    On("STAGINFO_RECOVER_BUTTON",
        [this] { The<RecoveryManager>().FinishAll(scope.Late([this] { ShowRecover(); })); });
-    for (const WidgetId& id : {STAGINFO_TEAM1_BUTTON, STAGINFO_TEAM2_BUTTON, STAGINFO_TEAM3_BUTTON,
-                               STAGINFO_TEAM4_BUTTON, STAGINFO_TEAM5_BUTTON})
+    for (const char* id : {"STAGINFO_TEAM1_BUTTON", "STAGINFO_TEAM2_BUTTON", "STAGINFO_TEAM3_BUTTON",
+                           "STAGINFO_TEAM4_BUTTON", "STAGINFO_TEAM5_BUTTON"})
       On(id, [this](host::Object button) { ChooseArmy(button); });
 
     using namespace GLOBAL_EVENT_SEVERMSG;
@@ -117,7 +116,7 @@ class UI_StageInfo final : public ui::Window<View> {
     ShowStage();
   }
 
-  void Update(double) override {
+  void Update() override {
     if (!view.recover.IsActive()) return;
     The<RecoveryManager>().Update();
     view.recoverCost.SetText(std::to_string(The<RecoveryManager>().GetTotalCost()));
@@ -188,8 +187,7 @@ class UI_StageInfo final : public ui::Window<View> {
     for (const char* tab : {"UI_SelectSodier", "UI_SelectGeneral", "UI_Plunder"}) host::UIManger::HideUI(tab);
     ShowTeams();
     view.army.Refresh();
-    view.slide.ResetToBeginning();
-    view.slide.PlayForward();
+    Restart(view.slide);
   }
 
   std::string asked_;  // the stage whose limits were asked for last

@@ -22,9 +22,8 @@ RewardList::RewardList(ui::View* view, std::string_view grid, std::string_view p
 }
 
 void RewardList::Events() {
-  On(GLOBAL_EVENT_UI::STAGEREWARD_PREVIEW_BTN, press_, [this](host::Object widget) {
-    if (const RewardCell* cell = cells.Of(widget))
-      UIToolTips::ShowCommonForDropType(widget, cell->item.goods);
+  On("STAGEREWARD_PREVIEW_BTN", press_, cells, [this](const RewardCell& cell, const host::Object& widget) {
+    UIToolTips::ShowCommonForDropType(widget, cell.item.goods);
   });
 }
 

@@ -4,7 +4,7 @@
 #include "Data/Items.h"
 #include "UI/Common/Faces.h"
 #include "UI/Part.h"
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 #include "host/Input.h"
 
 namespace game {

@@ -7,10 +7,11 @@
 #include "Data/PlayerData/BuffDataManager.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ShopManagerImp.h"
+#include "UI/Common/Tweens.h"
 #include "UI/Common/WidgetEffects.h"
-#include "UI/UIDefines.h"
 #include "enum.pb.h"
 #include "host/Assets.h"
+#include "host/Clock.h"
 
 namespace game {
 
@@ -47,7 +48,7 @@ const std::string options[] = {"m_food", "m_fuel", "m_supply"};
 
 void TopResource::Bind() {
   const host::Object place = in_.root.FindChild("m_TopResource");
-  const host::Object bar = host::LoadResource(UIPrefabDefines::pathTopResource).Clone();
+  const host::Object bar = host::LoadResource("UI/Prefab/TopResource").Clone();
   SetObjParent(bar, place ? place : Find("AnchorTopRight", "part"));
   if (!place) bar.SetLocalPosition({-426, -30, 0});
   View::Bind(bar, in_.owner);
@@ -58,7 +59,7 @@ void TopResource::Events() {
   scope.On(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_CURRENCY_CHANGE, [this] { UpdateResource(); });
   scope.On(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH, [this] { ShowGoldBuff(); });
   scope.On(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END, [this] { ShowGoldBuff(); });
-  On(GLOBAL_EVENT_UI::TOPRESOURCE_SHOP_BTN, [this](host::Object widget) {
+  On("TOPRESOURCE_SHOP_BTN", [this](host::Object widget) {
     if (!Holds(widget)) return;
     if (type_ == MilitaryExploitAndKeys) {
       host::UIManger::ShowUIWindow("UI_Purchase_Key");
@@ -117,19 +118,14 @@ void TopResource::Fly(Slot& slot, const host::Vec3& from, std::int64_t amount, d
   duration_ = left_ = seconds;
   slot.flight.SetActive(true);
   slot.flight.SetWorldSpace(true);
-  slot.flight.SetFrom(from);
-  slot.flight.SetTo(slot.number.Position());
-  slot.flight.SetDuration(seconds);
-  slot.flight.ResetToBeginning();
-  slot.flight.PlayForward();
+  Restart(slot.flight, from, slot.number.Position(), seconds);
   slot.effect.RestartEffect();
-  slot.pulse.ResetToBeginning();
-  slot.pulse.PlayForward();
+  Restart(slot.pulse);
 }
 
-void TopResource::Update(double seconds) {
+void TopResource::Update() {
   if (!isCounting_ || left_ <= 0) return;
-  left_ -= seconds;
+  left_ -= host::FrameTime();
   if (left_ <= 0) return UpdateData();
   const auto show = [&](const Slot& slot, protomessage::ProtoCurrency currency) {
     if (!slot.gain) return;

@@ -58,7 +58,7 @@ class TopResource final : public ui::Part {
   void Bind() override;
   void Events() override;
   void OnShow() override { UpdateData(); }
-  void Update(double seconds) override;
+  void Update() override;
 
   void UpdateResource();
   void Fly(Slot& slot, const host::Vec3& from, std::int64_t amount, double seconds);

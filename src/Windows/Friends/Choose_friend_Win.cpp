@@ -33,9 +33,9 @@ struct View : ui::View {
 // Whom the player wants to talk to alone. It shows the friends known when it opens.
 class Choose_friend_Win final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::CHOOSE_FRIEND_BACK_BTN, [this] { Hide(); });
-    On(GLOBAL_EVENT_UI::CHOOSE_FRIEND_CHOOSE_BTN, [this](host::Object widget) {
-      if (const FriendCell* cell = view.friends.Of(widget)) The<PlayerFriendList>().chosen = cell->playerId;
+    On("CHOOSE_FRIEND_BACK_BTN", [this] { Hide(); });
+    On("CHOOSE_FRIEND_CHOOSE_BTN", view.friends, [this](const FriendCell& cell) {
+      The<PlayerFriendList>().chosen = cell.playerId;
       Hide();
     });
   }

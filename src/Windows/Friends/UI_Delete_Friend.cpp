@@ -7,8 +7,8 @@ namespace game {
 // Asks before the chosen friend is removed.
 class UI_Delete_Friend final : public ui::Window<ui::View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::DELETE_FRIEND_CANCEL_BTN, [this] { Hide(); });
-    On(GLOBAL_EVENT_UI::DELETE_FRIEND_CONFIRM_BTN, [this] {
+    On("DELETE_FRIEND_CANCEL_BTN", [this] { Hide(); });
+    On("DELETE_FRIEND_CONFIRM_BTN", [this] {
       Hide();
       const std::string& chosen = The<PlayerFriendList>().chosen;
       if (!chosen.empty()) GlobalSendMessage::SendCSDeletePartner(chosen);

@@ -39,17 +39,14 @@ struct View : ui::View {
 // Players who could become friends.
 class UI_FriendRecommend final : public ui::Window<View> {
   void Events() override {
-    using namespace GLOBAL_EVENT_UI;
-    On(FRIEND_RECOMMEND_BACK_BTN, [this] { Hide(); });
-    On(FRIEND_RECOMMEND_LIST_BTN, [this] { GoTo("UI_FriendSystem"); });
-    On(FRIEND_RECOMMEND_APPLY_BTN, [this] { GoTo("UI_FriendRequest"); });
-    On(FRIEND_RECOMMEND_CHANGE_BTN, GlobalSendMessage::SendCSRecommendList);
-    On(FRIEND_RECOMMEND_ADD_BTN, [this](host::Object widget) {
-      const PlayerCell* cell = view.players.Of(widget);
-      if (!cell) return;
+    On("FRIEND_RECOMMEND_BACK_BTN", [this] { Hide(); });
+    On("FRIEND_RECOMMEND_LIST_BTN", [this] { GoTo("UI_FriendSystem"); });
+    On("FRIEND_RECOMMEND_APPLY_BTN", [this] { GoTo("UI_FriendRequest"); });
+    On("FRIEND_RECOMMEND_CHANGE_BTN", GlobalSendMessage::SendCSRecommendList);
+    On("FRIEND_RECOMMEND_ADD_BTN", view.players, [this](const PlayerCell& cell) {
       host::UIManger::HideUI("UI_FriendInfo");
-      GlobalSendMessage::SendCSAddFriend(cell->player);
-      cell->root.SetActive(false);
+      GlobalSendMessage::SendCSAddFriend(cell.player);
+      cell.root.SetActive(false);
       view.grid.Reposition();
     });
     RegisterMsgHandle<protomessage::SCRecommendList>(scope, [this](const auto& list) {

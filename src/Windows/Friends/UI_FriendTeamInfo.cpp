@@ -42,8 +42,8 @@ class UI_FriendTeamInfo final : public ui::Window<View> {
   }
 
   void Events() override {
-    On(GLOBAL_EVENT_UI::FRIEND_TEAM_BACK_BTN, [this] { Hide(); });
-    On(GLOBAL_EVENT_UI::FRIEND_TEAM_SELECT_BTN, [this](host::Object widget) {
+    On("FRIEND_TEAM_BACK_BTN", [this] { Hide(); });
+    On("FRIEND_TEAM_SELECT_BTN", [this](host::Object widget) {
       if (const int army = view.teams.IndexOf(widget); army >= 0) Select(army);
     });
     RegisterMsgHandle<protomessage::SCLoadArmyDetails>(scope, [this](const auto& reply) {

@@ -14,7 +14,6 @@
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/Faces.h"
 #include "UI/Common/UITipManger.h"
-#include "UI/UIDefines.h"
 #include "UI/Window.h"
 #include "message.pb.h"
 
@@ -23,8 +22,6 @@ namespace game {
 using namespace protomessage;
 
 namespace {
-
-using namespace GLOBAL_EVENT_UI;
 
 PlayerGeneralsData::General OwnGeneral(const std::string& general) {
   return The<PlayerGeneralsData>().GetGeneralDataById(general);
@@ -85,7 +82,7 @@ struct SkillSlot : ui::View {
 };
 
 struct View : ui::View {
-  ui::DynamicList<GeneralExhibitionItem> generals{this, "m_Grid", UIPrefabDefines::pathGeneralExhibitionItem};
+  ui::DynamicList<GeneralExhibitionItem> generals{this, "m_Grid", "UI/Prefab/GeneralExhibition_Item"};
   ui::Bound<host::UIScrollGallery> gallery{this, "m_Grid"};
 
   // Of these, one is shown.
@@ -109,19 +106,19 @@ class UI_General_Exhibition final : public ui::Window<View> {
   void OnInit() override { selected_.clear(); }
 
   void Events() override {
-    On(GENERAL_BACK_BTN, [this] { Hide(); });
-    On(GENERAL_SWITCH_BUTTON, [this] { ToggleBiography(); });
-    On(GENERAL_SKILL_BUTTON, [this] { ToggleSkills(); });
-    On(GENERAL_HIDEDETAIL_BUTTON, [this] { view.detail.SetActive(false); });
-    On(GENERAL_SHOP_BTN, [] { The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::General); });
-    On(GENERAL_UPGRADE_BTN, [this] { m_Upgrade_Btn_OnClick(); });
-    On(GENERAL_UPGRADING_BTN, [this] { Ask([this] { FinishNow(); }); });
-    On(GENERAL_QUICKUPGRADESURE_BUTTON, [this] {
+    On("GENERAL_BACK_BTN", [this] { Hide(); });
+    On("GENERAL_SWITCH_BUTTON", [this] { ToggleBiography(); });
+    On("GENERAL_SKILL_BUTTON", [this] { ToggleSkills(); });
+    On("GENERAL_HIDEDETAIL_BUTTON", [this] { view.detail.SetActive(false); });
+    On("GENERAL_SHOP_BTN", [] { The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::General); });
+    On("GENERAL_UPGRADE_BTN", [this] { m_Upgrade_Btn_OnClick(); });
+    On("GENERAL_UPGRADING_BTN", [this] { Ask([this] { FinishNow(); }); });
+    On("GENERAL_QUICKUPGRADESURE_BUTTON", [this] {
       const auto confirmed = std::move(confirm_);
       Ask({});
       if (confirmed) confirmed();
     });
-    On(GENERAL_QUICKUPGRADECANCEL_BUTTON, [this] { Ask({}); });
+    On("GENERAL_QUICKUPGRADECANCEL_BUTTON", [this] { Ask({}); });
 
     scope.On(GLOBAL_EVENT_SEVERMSG::GENERAL_UPGRADETIME_UPDATE, [this](const std::string&) { Refresh(); });
     scope.On(GLOBAL_EVENT_CLIENT::GENERAL_UPGRADE_END, [this] { Refresh(); });
@@ -154,7 +151,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
   void OnResume() override { Refresh(); }
 
-  void Update(double) override {
+  void Update() override {
     if (const auto left = TimeLeft()) ShowTime(*left);
   }
 

@@ -49,8 +49,8 @@ std::vector<Skill> Skills(const GeneralSkillSlots& active, const GeneralSkillSlo
 
 class UI_General_Preview final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::GENERALPREVIEW_BACK_BTN, [this] { Hide(); });
-    On(GLOBAL_EVENT_UI::GENERALPREVIEW_SWITCH_BTN, [this] { ShowPicture(!view.icon.IsActive()); });
+    On("GENERALPREVIEW_BACK_BTN", [this] { Hide(); });
+    On("GENERALPREVIEW_SWITCH_BTN", [this] { ShowPicture(!view.icon.IsActive()); });
   }
 
   void OnShow() override {

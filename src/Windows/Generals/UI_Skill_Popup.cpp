@@ -4,6 +4,7 @@
 #include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "UI/Window.h"
+#include "host/Clock.h"
 
 namespace game {
 
@@ -30,9 +31,9 @@ class UI_Skill_Popup final : public ui::Window<View, Given> {
     view.text.SetText(GetText(row.Text("skill_show")));
   }
 
-  void Update(double seconds) override {
+  void Update() override {
     if (left_ < 0) return host::UIManger::DestroyUI(view.owner);
-    left_ -= seconds;
+    left_ -= host::FrameTime();
   }
 
   double left_ = 0;

@@ -40,11 +40,11 @@ struct View : ui::View {
 // What was said last. It slides in over the base and follows new lines.
 class Chat_Win final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::UI_CHAT_BACK, [this] {
+    On("UI_CHAT_BACK", [this] {
       Slide().SetOnFinished(scope.Late([this] { Hide(); }));
       Slide().PlayReverse();
     });
-    On(GLOBAL_EVENT_UI::UI_CHAT_SEND, [this] { Send(); });
+    On("UI_CHAT_SEND", [this] { Send(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::CHAT_INFO_UPDATE, [this] { ShowLines(); });
   }
 
@@ -58,7 +58,7 @@ class Chat_Win final : public ui::Window<View> {
     The<PlayerFriendList>().chosen.clear();
   }
 
-  void Update(double) override {
+  void Update() override {
     if (std::exchange(hasNewLines_, false)) ScrollToEnd();
   }
 

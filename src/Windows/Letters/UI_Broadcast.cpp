@@ -2,6 +2,7 @@
 
 #include "GameSystem/ChatManager.h"
 #include "UI/Window.h"
+#include "host/Clock.h"
 
 namespace game {
 
@@ -16,8 +17,8 @@ struct View : ui::View {
 class UI_Broadcast final : public ui::Window<View> {
   void OnShow() override { ShowFirst(); }
 
-  void Update(double seconds) override {
-    elapsed_ += seconds;
+  void Update() override {
+    elapsed_ += host::FrameTime();
     if (elapsed_ <= 10) return;
     std::queue<std::string>& texts = The<ChatManager>().broadcasts;
     if (!texts.empty()) texts.pop();

@@ -79,27 +79,21 @@ struct View : ui::View {
 // The player's letters as they are when it opens, one of them unfolded.
 class UI_Emails final : public ui::Window<View> {
   void Events() override {
-    using namespace GLOBAL_EVENT_UI;
-    On(MAIL_BACK_BUTTON, [this] {
+    On("MAIL_BACK_BUTTON", [this] {
       GlobalSendMessage::SendReadMailList(read_);
       The<MailManager>().UpdataReadMail(read_);
       Hide();
     });
-    On(MAIL_ITEMSLICE_BUTTON, [this](host::Object widget) {
-      if (MailRow* row = view.mails.Of(widget)) Open(*row);
-    });
-    On(MAIL_ITEMCLAIM_BUTTON, [this](host::Object widget) {
-      if (MailRow* row = view.mails.Of(widget)) Claim(*row);
-    });
-    On(MAIL_CLAIMALL_BUTTON, [this] {
+    On("MAIL_ITEMSLICE_BUTTON", view.mails, [this](MailRow& row) { Open(row); });
+    On("MAIL_ITEMCLAIM_BUTTON", view.mails, [this](MailRow& row) { Claim(row); });
+    On("MAIL_CLAIMALL_BUTTON", [this] {
       view.presents.SetActive(false);
       GlobalSendMessage::SendReceiveReward(The<MailManager>().GetRewardList());
       for (MailRow& row : view.mails) row.claim.SetEnabled(false);
     });
-    On(UIMAILITEM_REW, [this](host::Object widget) {
-      const MailRow* row = view.mails.Of(widget);
-      const RewardItem* reward = row ? row->rewards.Of(widget) : nullptr;
-      if (reward) UIToolTips::ShowCommonForDropType(widget, reward->goods);
+    On("UIMAILITEM_REW", view.mails, [](const MailRow& row, const host::Object& widget) {
+      if (const RewardItem* reward = row.rewards.Of(widget))
+        UIToolTips::ShowCommonForDropType(widget, reward->goods);
     });
   }
 

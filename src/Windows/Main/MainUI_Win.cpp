@@ -16,6 +16,7 @@
 #include "GameSystem/onhookManger.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/UI_NewLoading.h"
 #include "UI/List.h"
 #include "Windows/Campaign/UI_CampaignBack.h"
@@ -28,8 +29,6 @@
 namespace game {
 
 namespace {
-
-using namespace GLOBAL_EVENT_UI;
 
 struct View : ui::View {
   ui::Label name{this, "m_Player_Name"}, level{this, "m_Player_Level_Number"};
@@ -49,17 +48,17 @@ struct View : ui::View {
 
 // Buttons that do nothing but open a window.
 struct Door {
-  WidgetId button;
+  std::string_view button;
   const char* window;
 };
 constexpr Door doors[] = {
-    {MAIN_UI_BAG, "UI_General_Exhibition"},
-    {MAIN_UI_EDITORTEAM, "LogicEditorTeam"},
-    {MAIN_UI_ATLAS, "UI_Archive"},
-    {MAIN_UI_MAIL, "UI_Emails"},
-    {MAIN_UI_News, "UI_News"},
-    {MAIN_UI_Set, "UI_Settings"},
-    {MAIN_UI_DAY30_BTN, "UI_Login_thirty"},
+    {"MAIN_UI_BAG", "UI_General_Exhibition"},
+    {"MAIN_UI_EDITORTEAM", "LogicEditorTeam"},
+    {"MAIN_UI_ATLAS", "UI_Archive"},
+    {"MAIN_UI_MAIL", "UI_Emails"},
+    {"MAIN_UI_News", "UI_News"},
+    {"MAIN_UI_Set", "UI_Settings"},
+    {"MAIN_UI_DAY30_BTN", "UI_Login_thirty"},
 };
 
 // The lights and effects of the scene behind the window.
@@ -69,8 +68,6 @@ void ShowSceneExtras(bool on) {
   light.FindChild("all").SetActive(on);
   host::FindObject("Main Camera").FindChild("Camera_Effect").SetActive(on);
 }
-
-void ShowRedDot(const host::Object& button, bool on) { button.FindChild("Remind").SetActive(on); }
 
 }  // namespace
 
@@ -90,15 +87,15 @@ class MainUI_Win final : public ui::Window<View> {
  private:
   void Events() override {
     for (const Door& door : doors) On(door.button, [&door] { host::UIManger::ShowUIWindow(door.window); });
-    On(MAIN_UI_SOLDIER, Show_UI_Soldier_Blank);
-    On(MAIN_UI_FIGHT, [] { UI_CampaignBack_ShowUI("UI_Campaign"); });
-    On(MAIN_UI_JUMP_HAVEST, UI_CampaignBack_ShowExploitUI);
-    On(MAIN_UI_SHOP, [] { The<ShopManagerImp>().ShowShop(); });
-    On(MAIN_UI_TASK, Show_UI_Task);
-    On(MAIN_UI_CHAT, [this] { ShowChatButton(!host::UIManger::ShowUIWindow("Chat_Win")); });
-    On(MAIN_UI_TEAM_ICON, GlobalSendMessage::CSOpenOnHookView);
-    On(MAIN_UI_DAY7_BTN, [] { The<LoginSevenManager>().RequestServerData(); });
-    On(MAIN_UI_GOODPRODUCE_BTN, [this] { Harvest(); });
+    On("MAIN_UI_SOLDIER", Show_UI_Soldier_Blank);
+    On("MAIN_UI_FIGHT", [] { UI_CampaignBack_ShowUI("UI_Campaign"); });
+    On("MAIN_UI_JUMP_HAVEST", UI_CampaignBack_ShowExploitUI);
+    On("MAIN_UI_SHOP", [] { The<ShopManagerImp>().ShowShop(); });
+    On("MAIN_UI_TASK", Show_UI_Task);
+    On("MAIN_UI_CHAT", [this] { ShowChatButton(!host::UIManger::ShowUIWindow("Chat_Win")); });
+    On("MAIN_UI_TEAM_ICON", GlobalSendMessage::CSOpenOnHookView);
+    On("MAIN_UI_DAY7_BTN", [] { The<LoginSevenManager>().RequestServerData(); });
+    On("MAIN_UI_GOODPRODUCE_BTN", [this] { Harvest(); });
 
     using namespace GLOBAL_EVENT_SEVERMSG;
     scope.On(PLATERATTRIBUTE_DATA_UPDATE, [this] { ShowName(); });

@@ -7,6 +7,7 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Labels.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
+#include "UI/Common/Buttons.h"
 #include "Windows/Arena/UI_Arena.h"
 #include "Windows/Campaign/UI_CampaignBack.h"
 
@@ -32,17 +33,17 @@ void Follow(NoticeKind kind) {
 }  // namespace
 
 void NoticeDrawer::Events() {
-  On(GLOBAL_EVENT_UI::MAIN_UI_DOWN_OPEN, [this] { isOpen_ ? BtnHide(Motion::Slow) : BtnOpen(); });
-  On(GLOBAL_EVENT_UI::MODULE_REMINDER_LEFT, [this] { Step(-1); });
-  On(GLOBAL_EVENT_UI::MODULE_REMINDER_RIGHT, [this] { Step(1); });
-  On(GLOBAL_EVENT_UI::MODULE_REMINDER_ENTER, [this] { Enter(); });
+  On("MAIN_UI_DOWN_OPEN", [this] { isOpen_ ? BtnHide(Motion::Slow) : BtnOpen(); });
+  On("MODULE_REMINDER_LEFT", [this] { Step(-1); });
+  On("MODULE_REMINDER_RIGHT", [this] { Step(1); });
+  On("MODULE_REMINDER_ENTER", [this] { Enter(); });
   scope.On(GLOBAL_EVENT_CLIENT::MODULE_REMINDER_ADDED, [this] {
     BtnHide(Motion::AtOnce);
     ShowRedDot();
   });
 }
 
-void NoticeDrawer::ShowRedDot() { button_.FindChild("Remind").SetActive(Notices().GetRedDotFlag()); }
+void NoticeDrawer::ShowRedDot() { game::ShowRedDot(button_, Notices().GetRedDotFlag()); }
 
 void NoticeDrawer::BtnOpen() {
   Notices().SetRedDotFlag(false);

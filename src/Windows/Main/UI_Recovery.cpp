@@ -83,12 +83,10 @@ class UI_Recovery final : public ui::Window<View> {
   void OnInit() override { patients_.clear(); }  // another player's
 
   void Events() override {
-    using namespace GLOBAL_EVENT_UI;
-    On(UI_RECOVERY_BACK_BTN, [this] { Hide(); });
-    On(UI_RECOVERY_FINISHITEM_BUTTON, [this](host::Object widget) {
-      if (const HospitalItem* item = view.patients.Of(widget)) Heal(item->patient);
-    });
-    On(UI_RECOVERY_FINISHALL_BUTTON, [this] {
+    On("UI_RECOVERY_BACK_BTN", [this] { Hide(); });
+    On("UI_RECOVERY_FINISHITEM_BUTTON", view.patients,
+       [this](const HospitalItem& item) { Heal(item.patient); });
+    On("UI_RECOVERY_FINISHALL_BUTTON", [this] {
       The<RecoveryManager>().FinishAll(scope.Late([this] {
         patients_.clear();
         OnHealed();
@@ -106,7 +104,7 @@ class UI_Recovery final : public ui::Window<View> {
     view.scroll.SetEnabled(true);
   }
 
-  void Update(double) override {
+  void Update() override {
     if (!The<TimeUtils>().IsSet()) return;
     const double now = The<TimeUtils>().GetCurrentServerTime();
     for (HospitalItem& item : view.patients) item.ShowTime(now);

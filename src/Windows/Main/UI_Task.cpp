@@ -9,10 +9,11 @@
 #include "GameSystem/TaskManager.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/Faces.h"
+#include "UI/Common/Tweens.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/Common/WidgetEffects.h"
-#include "UI/UIDefines.h"
 #include "Windows/Common/TopResource.h"
 #include "Windows/Main/TaskNavigateMgr.h"
 #include "Windows/ToolTips/UI_ToolTips.h"
@@ -23,8 +24,6 @@ namespace game {
 using namespace protomessage;
 
 namespace {
-
-using namespace GLOBAL_EVENT_UI;
 
 struct TaskItem : ui::View {
   ui::Label name{this, "Name"}, desc{this, "Desc"}, count{this, "TaskCount"};
@@ -93,20 +92,20 @@ struct View : ui::View {
   ui::Button claimAll{this, "m_ClaimAllBtn"};
   ui::Bound<host::TabSelectMarkAnimation> mark{this, "m_tabBtn"};
   ui::ScrollView scroll{this, "m_ScrollView"};
-  ui::DynamicList<TaskItem> tasks{this, "m_Grid", UIPrefabDefines::pathTaskItem};
+  ui::DynamicList<TaskItem> tasks{this, "m_Grid", "UI/Prefab/Task_Item"};
 };
 
 struct Tab {
   E_TaskType type;
-  WidgetId id;
+  std::string_view id;
   const char* button;
 };
-constexpr Tab tabs[] = {{E_TaskType::Daily, UI_TASK_DAILY_NAV, "m_DailyBtn"},
-                        {E_TaskType::Progress, UI_TASK_PROGRESS_NAV, "m_ProgressBtn"},
-                        {E_TaskType::Guide, UI_TASK_GUIDE_NAV, "m_GuideBtn"},
-                        {E_TaskType::Campaign, UI_TASK_CAMPAIGN_NAV, "m_CampaignBtn"}};
+constexpr Tab tabs[] = {{E_TaskType::Daily, "UI_TASK_DAILY_NAV", "m_DailyBtn"},
+                        {E_TaskType::Progress, "UI_TASK_PROGRESS_NAV", "m_ProgressBtn"},
+                        {E_TaskType::Guide, "UI_TASK_GUIDE_NAV", "m_GuideBtn"},
+                        {E_TaskType::Campaign, "UI_TASK_CAMPAIGN_NAV", "m_CampaignBtn"}};
 
-constexpr WidgetId rewardIds[] = {TASK_REW1, TASK_REW2, TASK_REW3, TASK_REW4};
+constexpr std::string_view rewardIds[] = {"TASK_REW1", "TASK_REW2", "TASK_REW3", "TASK_REW4"};
 
 // Money flies from a reward to its place in the bar.
 void Fly(std::string_view effect, const host::Object& from, const TopResource& bar, const host::Object& to) {
@@ -117,11 +116,8 @@ void Fly(std::string_view effect, const host::Object& from, const TopResource& b
     money.RestartEffect();
     const auto flight = money.AddComponent<host::PositionTween>();
     flight.SetWorldSpace(true);
-    flight.SetFrom(money.Position());
-    flight.SetTo(to.Position());
-    flight.SetDuration(0.5);
     flight.SetOnFinished([money] { money.Destroy(); });
-    flight.PlayForward();
+    Restart(flight, money.Position(), to.Position(), 0.5);
   });
 }
 
@@ -130,27 +126,23 @@ void Fly(std::string_view effect, const host::Object& from, const TopResource& b
 // The player's tasks, a tab for each type.
 class UI_Task final : public ui::Window<View> {
   void Events() override {
-    On(UI_TASK_BACK, [this] { Hide(); });
+    On("UI_TASK_BACK", [this] { Hide(); });
     for (const Tab& tab : tabs)
       On(tab.id, [this, &tab] {
         if (tab_ != &tab) ShowTab(tab);
       });
-    On(UI_TASK_CLAIM_ALL, GlobalSendMessage::CSGetAllTaskReward);
-    On(UI_TASK_ITEM_GET_BTN, [this](host::Object widget) {
-      const TaskItem* item = view.tasks.Of(widget);
-      if (!item || item->task == awaited_) return;
-      awaited_ = item->task;
+    On("UI_TASK_CLAIM_ALL", GlobalSendMessage::CSGetAllTaskReward);
+    On("UI_TASK_ITEM_GET_BTN", view.tasks, [this](const TaskItem& item) {
+      if (item.task == awaited_) return;
+      awaited_ = item.task;
       GlobalSendMessage::SendCSTaskRewarded(ToWhole(awaited_));
     });
-    On(UI_TASK_ITEM_GO_BTN, [this](host::Object widget) {
-      const TaskItem* item = view.tasks.Of(widget);
-      const Row row = item ? The<TaskInfoList>().Get(item->task) : Row();
-      if (row) TaskNavigateMgr::OpenSystemModuleUI(row);
+    On("UI_TASK_ITEM_GO_BTN", view.tasks, [](const TaskItem& item) {
+      if (const Row task = The<TaskInfoList>().Get(item.task)) TaskNavigateMgr::OpenSystemModuleUI(task);
     });
     for (std::size_t i = 0; i < std::size(rewardIds); ++i)
-      On(rewardIds[i], [this, i](host::Object widget) {
-        if (const TaskItem* item = view.tasks.Of(widget))
-          UIToolTips::ShowCommonForDropType(widget, item->goods[i]);
+      On(rewardIds[i], view.tasks, [i](const TaskItem& item, const host::Object& widget) {
+        UIToolTips::ShowCommonForDropType(widget, item.goods[i]);
       });
     scope.On(GLOBAL_EVENT_SEVERMSG::MISSION_UPDATE_REMIND, [this] { ShowRedDots(); });
     RegisterMsgHandle<SCTaskReward>(scope, [this](const SCTaskReward& reply) { TakeReward(reply); });
@@ -186,9 +178,7 @@ class UI_Task final : public ui::Window<View> {
 
   void ShowRedDots() {
     for (const Tab& tab : tabs)
-      view.root.FindChild(tab.button)
-          .FindChild("Remind")
-          .SetActive(The<TaskManager>().HasCompleteTask(tab.type));
+      ShowRedDot(view.root.FindChild(tab.button), The<TaskManager>().HasCompleteTask(tab.type));
   }
 
   void TakeReward(const SCTaskReward& reply) {

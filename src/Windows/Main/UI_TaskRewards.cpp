@@ -33,7 +33,7 @@ std::vector<Goods> RewardsOf(const Row& task) {
 
 class UI_TaskRewards final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::TASK_REWARD_BTN, [this] { Finish(); });
+    On("TASK_REWARD_BTN", [this] { Finish(); });
   }
 
   void OnShow() override {

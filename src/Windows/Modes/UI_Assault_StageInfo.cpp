@@ -16,8 +16,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct AssaultDifficultyItem : ui::View {
   ui::Label name{this, "Chapter_Name"};
   ui::Object light{this, "Chapter_Light"}, locked{this, "Lock_Chapter"}, unlocked{this, "UnLock_Chapter"};
@@ -69,18 +67,17 @@ std::vector<Row> StagesOf(const Row& chapter) {
 // A chapter of special operations beside the army that goes there. The player chooses how hard it shall be.
 class UI_Assault_StageInfo final : public ui::Window<View, Given> {
   void Events() override {
-    On(ASSAULTSTAGEINFO_ITEM_SELECT, [this](host::Object widget) {
-      const AssaultDifficultyItem* item = view.difficulties.Of(widget);
-      if (item && !item->isLock) Select(item->stage);
+    On("ASSAULTSTAGEINFO_ITEM_SELECT", view.difficulties, [this](const AssaultDifficultyItem& item) {
+      if (!item.isLock) Select(item.stage);
     });
-    On(ASSAULTSTAGEINFO_BATTLE, [this](host::Object button) {
+    On("ASSAULTSTAGEINFO_BATTLE", [this](host::Object button) {
       if (!stage_) return GlobalFunction_SetBtnFailSound(button);
       The<SpecOpsManager>().EnterBattle(stage_);
     });
-    On(UIASSAULTSTAGEINFO_REW_BTN, host::Press::LongPressBegin, [this](host::Object widget) {
-      if (const AssaultRewardItem* reward = view.rewards.Of(widget))
-        UIToolTips::ShowCommonForDropType(widget, reward->item.goods, UIToolTips::LongPress);
-    });
+    On("UIASSAULTSTAGEINFO_REW_BTN", host::Press::LongPressBegin, view.rewards,
+       [](const AssaultRewardItem& reward, const host::Object& widget) {
+         UIToolTips::ShowCommonForDropType(widget, reward.item.goods, UIToolTips::LongPress);
+       });
   }
 
   // It begins with the difficulty that the server names, even if that is locked.

@@ -17,8 +17,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct StageItem : ui::View {
   ui::Sprite icon{this, "_stageIcon"};
   ui::Label name{this, "_name"}, detail{this, "_detail"};
@@ -64,14 +62,11 @@ struct View : ui::View {
 // The ladder of challenges, a tab of the hub.
 class UI_Challenge final : public ui::Window<View> {
   void Events() override {
-    On(CHALLENGE_STAGE_BUTTON, [this](host::Object widget) {
-      const StageItem* item = view.stages.Of(widget);
-      if (item && The<ChallengeManager>().IsOpen(item->stage)) Show_UI_Challenge_EditorTeam(item->stage);
+    On("CHALLENGE_STAGE_BUTTON", view.stages, [](const StageItem& item) {
+      if (The<ChallengeManager>().IsOpen(item.stage)) Show_UI_Challenge_EditorTeam(item.stage);
     });
-    On(STAGE_RULES_BTN, [] {
-      Show_UI_Arena_Rules(GetText(TextConfigMapping::ChallengeRuleTitle),
-                          GetText(TextConfigMapping::ChallengeRuleContent));
-    });
+    On("STAGE_RULES_BTN",
+       [] { ShowRules(TextConfigMapping::ChallengeRuleTitle, TextConfigMapping::ChallengeRuleContent); });
   }
 
   void OnShow() override {

@@ -18,7 +18,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using CardAndStar = std::vector<std::string>;
 
 struct SoldierItem : ui::View {
@@ -76,12 +75,11 @@ struct Given {
 // A stage of the ladder before its battle: the army that comes with it, the enemy, and what each of them can.
 class UI_Challenge_EditorTeam final : public ui::Window<View, Given> {
   void Events() override {
-    On(UI_CHALLENGE_SOLDIER_BTN, [this](host::Object widget) {
-      if (const SoldierItem* own = view.own.Of(widget)) return Select(*own);
-      if (const SoldierItem* enemy = view.enemies.Of(widget)) Select(*enemy);
-    });
-    On(SINGLEEDITORTEAM_BACK_BUTTON, [this] { Hide(); });
-    On(UIPAUSE_START_BUTTON, [this] {
+    const auto select = [this](const SoldierItem& soldier) { Select(soldier); };
+    On("UI_CHALLENGE_SOLDIER_BTN", view.own, select);
+    On("UI_CHALLENGE_SOLDIER_BTN", view.enemies, select);
+    On("SINGLEEDITORTEAM_BACK_BUTTON", [this] { Hide(); });
+    On("UIPAUSE_START_BUTTON", [this] {
       if (given.stage) ChallengeManager::EnterBattle(given.stage);
     });
   }

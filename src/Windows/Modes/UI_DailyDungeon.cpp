@@ -14,8 +14,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 std::string Frame(int quality) {
   constexpr const char* colors[] = {"Bai", "lv", "lan", "zi", "cheng"};
   return std::string(colors[quality >= 1 && quality <= 5 ? quality - 1 : 0]) + "_Section";
@@ -54,20 +52,16 @@ struct View : ui::View {
 // The dungeons that are open, a tab of the hub.
 class UI_DailyDungeon final : public ui::Window<View> {
   void Events() override {
-    On(DAILYDUNGEON_ITEM, [this](host::Object widget) {
-      if (const DungeonItem* item = view.dungeons.Of(widget)) Show_UI_Dailydungeon_StageInfo(item->dungeon);
-    });
-    for (const WidgetId& id : {DAILYDUNGEON_REW1, DAILYDUNGEON_REW2, DAILYDUNGEON_REW3}) {
-      On(id, [this](host::Object widget) {
-        const DungeonItem* item = view.dungeons.Of(widget);
-        const Reward* reward = item ? item->rewards.Of(widget) : nullptr;
-        if (reward) UIToolTips::ShowCommonForDropType(widget, reward->item.goods);
+    On("DAILYDUNGEON_ITEM", view.dungeons,
+       [](const DungeonItem& item) { Show_UI_Dailydungeon_StageInfo(item.dungeon); });
+    for (const char* id : {"DAILYDUNGEON_REW1", "DAILYDUNGEON_REW2", "DAILYDUNGEON_REW3"}) {
+      On(id, view.dungeons, [](const DungeonItem& item, const host::Object& widget) {
+        if (const Reward* reward = item.rewards.Of(widget))
+          UIToolTips::ShowCommonForDropType(widget, reward->item.goods);
       });
     }
-    On(CAMPAIGH_RULE_BUTTON, [] {
-      Show_UI_Arena_Rules(GetText(TextConfigMapping::SpecOpsRuleTitle),
-                          GetText(TextConfigMapping::SpecOpsRuleContent));
-    });
+    On("CAMPAIGH_RULE_BUTTON",
+       [] { ShowRules(TextConfigMapping::SpecOpsRuleTitle, TextConfigMapping::SpecOpsRuleContent); });
     scope.On(GLOBAL_EVENT_SEVERMSG::DAILYDUNGEON_UI_UPDATE, [this] { ShowDungeons(); });
   }
 

@@ -13,8 +13,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct Reward : ui::View {
   ItemFace item{this, {.icon = "Award_Bg/AwardIcon", .background = "Award_Bg", .count = "Award_Bg/num"}};
 };
@@ -29,11 +27,11 @@ struct View : ui::View {
 // A daily dungeon beside the army that goes there. From here the player steps to the others.
 class UI_Dailydungeon_StageInfo final : public ui::Window<View, DailyDungeon> {
   void Events() override {
-    On(STAGINFO_FIGHT_BUTTON, [this] {
+    On("STAGINFO_FIGHT_BUTTON", [this] {
       if (given.row) The<DailyDungeonManager>().EnterBattle(given);
     });
-    On(DAILYDUNGEON_UI_NEXT, [this] { Step(The<DailyDungeonManager>().GetNextDungeon(given)); });
-    On(DAILYDUNGEON_UI_LAST, [this] { Step(The<DailyDungeonManager>().GetLastDungeon(given)); });
+    On("DAILYDUNGEON_UI_NEXT", [this] { Step(The<DailyDungeonManager>().GetNextDungeon(given)); });
+    On("DAILYDUNGEON_UI_LAST", [this] { Step(The<DailyDungeonManager>().GetLastDungeon(given)); });
   }
 
   void OnShow() override {

@@ -11,8 +11,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct ChapterItem : ui::View {
   ui::Label title{this, "m_Slice/chapterTitle"}, story{this, "m_Slice/Sprite/Story"};
   ui::Sprite picture{this, "m_Slice/Chapter_Texrure"};
@@ -35,13 +33,10 @@ struct View : ui::View {
 // The chapters of special operations, a tab of the hub.
 class UI_SpecOps final : public ui::Window<View> {
   void Events() override {
-    On(SPEC_CHAPTER_BUTTON, [this](host::Object widget) {
-      if (const ChapterItem* item = view.chapters.Of(widget)) Show_UI_Assault_StageInfo(item->chapter);
-    });
-    On(CAMPAIGH_RULE_BUTTON, [] {
-      Show_UI_Arena_Rules(GetText(TextConfigMapping::AssaultRuleTitle),
-                          GetText(TextConfigMapping::AssaultRuleContent));
-    });
+    On("SPEC_CHAPTER_BUTTON", view.chapters,
+       [](const ChapterItem& item) { Show_UI_Assault_StageInfo(item.chapter); });
+    On("CAMPAIGH_RULE_BUTTON",
+       [] { ShowRules(TextConfigMapping::AssaultRuleTitle, TextConfigMapping::AssaultRuleContent); });
   }
 
   void OnShow() override { view.chapters.Fill(The<SpecChapterConfigData>(), &ChapterItem::Show); }

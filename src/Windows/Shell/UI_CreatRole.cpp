@@ -39,11 +39,11 @@ class UI_CreatRole final : public ui::Window<View> {
   }
 
   void Events() override {
-    On(GLOBAL_EVENT_UI::UICREATROLEA, [this] { Choose(1); });
-    On(GLOBAL_EVENT_UI::UICREATROLEB, [this] { Choose(2); });
-    On(GLOBAL_EVENT_UI::UICREATROLE_RANDOMBTN, [] { The<NetManagerBridge>().Send(CSRandomName()); });
-    On(GLOBAL_EVENT_UI::UICREATROLE_SUREBTN, [this] { m_sureBtn_OnClick(); });
-    On(GLOBAL_EVENT_UI::UICREATROLE_BACKBTN, [this] {
+    On("UICREATROLEA", [this] { Choose(1); });
+    On("UICREATROLEB", [this] { Choose(2); });
+    On("UICREATROLE_RANDOMBTN", [] { The<NetManagerBridge>().Send(CSRandomName()); });
+    On("UICREATROLE_SUREBTN", [this] { m_sureBtn_OnClick(); });
+    On("UICREATROLE_BACKBTN", [this] {
       if (host::UIManger::ShowUIWindow("UI_ExpeditionCombine")) host::UIManger::DestroyUI(view.owner);
     });
     RegisterMsgHandle<SCRandomName>(

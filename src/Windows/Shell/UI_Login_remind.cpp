@@ -19,7 +19,7 @@ struct Given {
 
 class UI_Login_remind final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::UI_LOGIN_REMIND_OK_CLICK, [this] {
+    On("UI_LOGIN_REMIND_OK_CLICK", [this] {
       if (const auto onConfirm = given.onConfirm) onConfirm();
       Hide();
     });

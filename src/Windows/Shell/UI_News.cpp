@@ -28,7 +28,7 @@ Pixel OnScreen(const host::Object& widget) {
 // A page of the web about the game.
 class UI_News final : public ui::Window<View> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::NEWS_BACK_BTN, [this] { Hide(); });
+    On("NEWS_BACK_BTN", [this] { Hide(); });
   }
 
   void OnShow() override {

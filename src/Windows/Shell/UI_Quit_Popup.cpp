@@ -18,11 +18,11 @@ class UI_Quit_Popup final : public ui::Window<View> {
   void OnInit() override { view.content.SetText(GetText(TextConfigMapping::QuitApp)); }
 
   void Events() override {
-    On(GLOBAL_EVENT_UI::QUIT_POPUP_OK, [this] {
+    On("QUIT_POPUP_OK", [this] {
       Hide();
       host::Quit();
     });
-    On(GLOBAL_EVENT_UI::QUIT_POPUP_CANCEL, [this] { Hide(); });
+    On("QUIT_POPUP_CANCEL", [this] { Hide(); });
   }
 };
 

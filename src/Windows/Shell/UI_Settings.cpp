@@ -60,42 +60,39 @@ void UI_Settings_Logout() {
   host::PlatformLogin::LoginOut();
 }
 
-void ShowText(const char* title, const char* text) { Show_UI_Arena_Rules(GetText(title), GetText(text)); }
-
 }  // namespace
 
 // The player's name and what he can set. Each setting belongs to somebody else, who keeps it.
 class UI_Settings final : public ui::Window<View> {
   void Events() override {
-    using namespace GLOBAL_EVENT_UI;
     using namespace host::LocalNotificationCS;
-    On(SHEZHI_BACK_BUTTON, [this] { Hide(); });
-    On(UI_SET_SOUND_BUTTON, [this] {
+    On("SHEZHI_BACK_BUTTON", [this] { Hide(); });
+    On("UI_SET_SOUND_BUTTON", [this] {
       The<AudioManager>().SetSoundMute(!The<AudioManager>().GetSoundMuteStatus());
       ShowSwitches();
     });
-    On(UI_SET_MUSIC_BUTTON, [this] {
+    On("UI_SET_MUSIC_BUTTON", [this] {
       The<AudioManager>().SetMusicMute(!The<AudioManager>().GetMusicMuteStatus());
       ShowSwitches();
     });
-    On(UI_SET_NOTIFICATION_BUTTON, [this] {
+    On("UI_SET_NOTIFICATION_BUTTON", [this] {
       NotificationStatus(!NotificationStatus());
       ShowSwitches();
     });
-    On(UI_SET_EFFECT_BUTTON, [this] {
+    On("UI_SET_EFFECT_BUTTON", [this] {
       LuaMainSetDeviceLevel((int(DEVICE_LEVEL()) + 1) % 3);
       ShowQuality();
     });
 
-    On(UI_SET_CHANGE_LANGUAGE_BUTTON, [this] { OfferLanguages(true); });
-    On(UI_SET_CHINESE_BUTTON, [] { ChangeLanguage(TextConfigData::LanguageType::chn_simp); });
-    On(UI_SET_ENGLISH_BUTTON, [] { ChangeLanguage(TextConfigData::LanguageType::english); });
+    On("UI_SET_CHANGE_LANGUAGE_BUTTON", [this] { OfferLanguages(true); });
+    On("UI_SET_CHINESE_BUTTON", [] { ChangeLanguage(TextConfigData::LanguageType::chn_simp); });
+    On("UI_SET_ENGLISH_BUTTON", [] { ChangeLanguage(TextConfigData::LanguageType::english); });
 
-    On(SHEZHI_TERM_BUTTON, [] { ShowText(TextConfigMapping::Term, TextConfigMapping::TermContent); });
-    On(SHEZHI_PRIVATE_BUTTON,
-       [] { ShowText(TextConfigMapping::Private, TextConfigMapping::PrivateContent); });
-    On(UI_SHOW_USERINFO_BUTTON, host::PlatformLogin::ShowUser);
-    On(UI_SET_LOGOUT_BUTTON, [this] {
+    On("SHEZHI_TERM_BUTTON", [] { ShowRules(TextConfigMapping::Term, TextConfigMapping::TermContent); });
+    On("SHEZHI_PRIVATE_BUTTON",
+       [] { ShowRules(TextConfigMapping::Private, TextConfigMapping::PrivateContent); });
+    On("UI_SHOW_USERINFO_BUTTON", host::PlatformLogin::ShowUser);
+    On("UI_SET_LOGOUT_BUTTON", [this] {
       Hide();
       ShowCommonPopup({.titleStr = GetText(TextConfigMapping::Disconnected),
                        .contentStr = GetText(TextConfigMapping::SuretoLogOut),

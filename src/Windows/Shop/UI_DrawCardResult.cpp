@@ -14,6 +14,7 @@
 #include "UI/Common/PlayerItemTipLogic.h"
 #include "UI/List.h"
 #include "UI/Window.h"
+#include "host/Clock.h"
 #include "host/Presentation.h"
 #include "message.pb.h"
 
@@ -106,14 +107,13 @@ class UI_DrawCardResult final : public ui::Window<View> {
   }
 
   void Events() override {
-    using namespace GLOBAL_EVENT_UI;
-    On(DRAWCARDRESULT_BUYAGAIN_BUTTON, [this] {
+    On("DRAWCARDRESULT_BUYAGAIN_BUTTON", [this] {
       ShopManagerImp& shop = The<ShopManagerImp>();
       if (const Row draw = shop.getBuyData()) shop.DrawCardOne(draw);
       view.again.SetActive(false);
     });
-    On(DRAWCARDRESULT_BACK_BUTTON, [this] { Hide(); });
-    On(DRAWCARDRESULT_WHOLEWND_BUTTON, [this] { CloseChangedCard(); });
+    On("DRAWCARDRESULT_BACK_BUTTON", [this] { Hide(); });
+    On("DRAWCARDRESULT_WHOLEWND_BUTTON", [this] { CloseChangedCard(); });
   }
 
   void OnShow() override { view.again.SetActive(false); }
@@ -177,14 +177,14 @@ class UI_DrawCardResult final : public ui::Window<View> {
     return item;
   }
 
-  void Update(double seconds) override {
+  void Update() override {
     if (popupLeft_ > 0) {
-      popupLeft_ -= seconds;
+      popupLeft_ -= host::FrameTime();
       if (popupLeft_ <= 0) CloseChangedCard();
       return;
     }
     if (revealed_ >= view.cards.Count()) return;
-    untilNext_ -= seconds;
+    untilNext_ -= host::FrameTime();
     if (untilNext_ >= 0) return;
     ResultItem& item = RevealNext();
     if (!item.IsChanged()) return;

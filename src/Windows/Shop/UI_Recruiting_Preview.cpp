@@ -5,7 +5,7 @@
 #include "Data/Items.h"
 #include "UI/Common/ItemWidgets.h"
 #include "UI/List.h"
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -50,7 +50,7 @@ std::vector<PoolItem> SoldiersOf(const Row& draw) {
 
 class UI_Recruiting_Preview final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::TEAMSELECTSOLDIER_BACK_BTN, [this] { Hide(); });
+    On("TEAMSELECTSOLDIER_BACK_BTN", [this] { Hide(); });
   }
 
   void OnShow() override {

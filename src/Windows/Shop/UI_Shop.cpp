@@ -7,6 +7,7 @@
 #include "GameSystem/ShopManagerImp.h"
 #include "GameSystem/SpendDiamonds.h"
 #include "Global/TimeUtils.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
 #include "Windows/Common/TopResource.h"
@@ -21,7 +22,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using Page = UI_Shop_Controller_ShopPage;
 
 struct DrawPanel {
@@ -62,19 +62,19 @@ struct View : ui::View {
 
 struct Tab {
   Page page;
-  WidgetId id;
+  std::string_view id;
   const char* button;
   TopResource_ShowType money;
   Shelf View::*shelf;  // null: cards are drawn there
 };
 using enum TopResource_ShowType;
 constexpr Tab tabs[] = {
-    {Page::Honroshop, UI_SHOP_BTN_HONROSHOP, "m_btn_Honroshop", DiamondAndMilitaryExploit,
+    {Page::Honroshop, "UI_SHOP_BTN_HONROSHOP", "m_btn_Honroshop", DiamondAndMilitaryExploit,
      &View::soldierShelf},
-    {Page::Conscription, UI_SHOP_BTN_CONSCRIPTION, "m_btn_Conscription", DiamondAndTicket, nullptr},
-    {Page::General, UI_SHOP_BTN_GENERAL, "m_btn_General", GoldAndDiamond, &View::generalShelf},
-    {Page::Concurrency, UI_SHOP_BTN_CONCURRENCY, "m_btn_Concurrency", GoldAndDiamond, &View::giftShelf},
-    {Page::Recovery, UI_SHOP_BTN_RECOVERY, "m_btn_Recovery", GoldAndDiamond, &View::giftShelf}};
+    {Page::Conscription, "UI_SHOP_BTN_CONSCRIPTION", "m_btn_Conscription", DiamondAndTicket, nullptr},
+    {Page::General, "UI_SHOP_BTN_GENERAL", "m_btn_General", GoldAndDiamond, &View::generalShelf},
+    {Page::Concurrency, "UI_SHOP_BTN_CONCURRENCY", "m_btn_Concurrency", GoldAndDiamond, &View::giftShelf},
+    {Page::Recovery, "UI_SHOP_BTN_RECOVERY", "m_btn_Recovery", GoldAndDiamond, &View::giftShelf}};
 
 Page FirstPage() {
   for (const Row& page : The<ShopPageState>())
@@ -124,15 +124,15 @@ class UI_Shop final : public ui::Window<View> {
   void OnInit() override { view.forDiamonds.row = view.forTickets.row = Row(); }
 
   void Events() override {
-    On(UI_SHOP_BTN_RETURN, [this] {
+    On("UI_SHOP_BTN_RETURN", [this] {
       Hide();
       The<ShopManagerImp>().currentPage.reset();
     });
     for (const Tab& tab : tabs) On(tab.id, [this, &tab] { OpenPage(tab.page); });
-    On(UI_SHOP_BTN_BUYHERO, [this](host::Object widget) {
+    On("UI_SHOP_BTN_BUYHERO", [this](host::Object widget) {
       if (const Row row = RowOf(widget)) UI_SHOP_ClickBuy(row);
     });
-    for (const WidgetId& id : {SHOP_SOLDIER_LONGPRESS, SHOP_RECHARGE_LONGPRESS, SHOP_HERO_LONGPRESS})
+    for (const char* id : {"SHOP_SOLDIER_LONGPRESS", "SHOP_RECHARGE_LONGPRESS", "SHOP_HERO_LONGPRESS"})
       On(id, [this](host::Object widget) { Explain(widget); });
 
     scope.On(GLOBAL_EVENT_SEVERMSG::SHOP_CURRENTPAGE_UPDATE,
@@ -155,7 +155,7 @@ class UI_Shop final : public ui::Window<View> {
     ShowRedDots();
   }
 
-  void Update(double) override {
+  void Update() override {
     ShopManagerImp& shop = The<ShopManagerImp>();
     const auto left = The<TimeUtils>().GetLeftTime(shop.GetNextRefreshTime());
     if (!left) return;
@@ -171,7 +171,7 @@ class UI_Shop final : public ui::Window<View> {
   void ShowRedDots() {
     const auto show = [this](Page page, const std::string& line) {
       const bool on = RemindChecker::NeedRemindShop(page);
-      view.root.FindChild(TabOf(page).button).FindChild("Remind").SetActive(on);
+      ShowRedDot(view.root.FindChild(TabOf(page).button), on);
       Log(line + (on ? "true" : "false"));
     };
     show(Page::Honroshop, "UpdateHonroShopRemindState");

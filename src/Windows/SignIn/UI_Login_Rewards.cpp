@@ -14,8 +14,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
-
 struct DayCell : ui::View {
   ItemFace item{this, {.icon = "Rewards_Icon", .count = "count"}};
   EquipFace equip{this, {.icon = "Rewards_Icon_Equip", .place = "Rewards_Icon_bg"}};
@@ -53,9 +51,9 @@ struct View : ui::View {
   ui::Row<ui::Object, 5> stars{this, "star"};
 };
 
-constexpr WidgetId dayIds[] = {LOGIN_SEVEN_DAY1_BTN, LOGIN_SEVEN_DAY2_BTN, LOGIN_SEVEN_DAY3_BTN,
-                               LOGIN_SEVEN_DAY4_BTN, LOGIN_SEVEN_DAY5_BTN, LOGIN_SEVEN_DAY6_BTN,
-                               LOGIN_SEVEN_DAY7_BTN};
+constexpr std::string_view dayIds[] = {"LOGIN_SEVEN_DAY1_BTN", "LOGIN_SEVEN_DAY2_BTN", "LOGIN_SEVEN_DAY3_BTN",
+                                       "LOGIN_SEVEN_DAY4_BTN", "LOGIN_SEVEN_DAY5_BTN", "LOGIN_SEVEN_DAY6_BTN",
+                                       "LOGIN_SEVEN_DAY7_BTN"};
 
 }  // namespace
 
@@ -64,13 +62,11 @@ class UI_Login_Rewards final : public ui::Window<View> {
   void OnInit() override { view.level.SetActive(false); }
 
   void Events() override {
-    On(LOGIN_DAY7_BACK_BTN, [this] { Hide(); });
-    On(LOGIN_DAY7_CLAIM_BTN, [] { The<NetManagerBridge>().Send(protomessage::CSCashingSevenDay()); });
-    for (const WidgetId& id : dayIds)
-      On(id, [this](host::Object widget) {
-        if (const DayCell* day = view.days.Of(widget))
-          UIToolTips::ShowCommonForDropType(widget, day->item.goods, UIToolTips::Click,
-                                            {.level = day->level});
+    On("LOGIN_DAY7_BACK_BTN", [this] { Hide(); });
+    On("LOGIN_DAY7_CLAIM_BTN", [] { The<NetManagerBridge>().Send(protomessage::CSCashingSevenDay()); });
+    for (const std::string_view id : dayIds)
+      On(id, view.days, [](const DayCell& day, const host::Object& widget) {
+        UIToolTips::ShowCommonForDropType(widget, day.item.goods, UIToolTips::Click, {.level = day.level});
       });
     scope.On(GLOBAL_EVENT_SEVERMSG::RECOVERY_7DAY_LISTRFRESH, [this] {
       if (The<LoginSevenManager>().LoginSevenTipStatge) return The<LoginSevenManager>().RequestServerData();
@@ -80,7 +76,7 @@ class UI_Login_Rewards final : public ui::Window<View> {
 
   void OnShow() override { UpdateUIData(); }
 
-  void Update(double) override {
+  void Update() override {
     if (The<TimeUtils>().IsSet())
       view.timeLeft.SetText(GF_FormatTimeStyle(The<TimeUtils>().GetToDayLeftTime()));
   }

@@ -47,15 +47,13 @@ struct View : ui::View {
 // The rewards of this month.
 class UI_Login_thirty final : public ui::Window<View> {
   void Events() override {
-    using namespace GLOBAL_EVENT_UI;
-    On(LOGIN30_BACK_BTN, [this] { Hide(); });
-    On(LOGIN30_CLAIM_BTN, [this] {
+    On("LOGIN30_BACK_BTN", [this] { Hide(); });
+    On("LOGIN30_CLAIM_BTN", [this] {
       The<ThirtyDayData>().SendTodayClaimMsg();
       view.claim.SetEnabled(false);
     });
-    On(LOGIN30_ITEMSELECT_BTN, [this](host::Object widget) {
-      const ThirtyDayItem* day = view.days.Of(widget);
-      if (day && day->hasReward) UIToolTips::ShowCommonForDropType(widget, day->item.goods);
+    On("LOGIN30_ITEMSELECT_BTN", view.days, [](const ThirtyDayItem& day, const host::Object& widget) {
+      if (day.hasReward) UIToolTips::ShowCommonForDropType(widget, day.item.goods);
     });
     scope.On(GLOBAL_EVENT_SEVERMSG::RECOVERY_30DAY_ITEMRFRESH, [this] { Refresh(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::RECOVERY_30DAY_LISTRFRESH, [this] { Refresh(); });
@@ -63,7 +61,7 @@ class UI_Login_thirty final : public ui::Window<View> {
 
   void OnShow() override { Refresh(); }
 
-  void Update(double) override {
+  void Update() override {
     if (The<TimeUtils>().IsSet())
       view.timeLeft.SetText(GF_FormatTimeStyle(The<TimeUtils>().GetToDayLeftTime()));
   }

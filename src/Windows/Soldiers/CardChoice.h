@@ -1,6 +1,6 @@
 #pragma once
 
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/Soldier_Item_V.h"
 
 namespace game {

@@ -6,11 +6,11 @@
 namespace game {
 
 void CardPanel::Events() {
-  On(GLOBAL_EVENT_UI::UI_SOLDIER_INFO_PRE, [this] {
+  On("UI_SOLDIER_INFO_PRE", [this] {
     UI_Soldier_Blank_Controller_Pre_Soldierdata();
     onStep();
   });
-  On(GLOBAL_EVENT_UI::UI_SOLDIER_INFO_NEXT, [this] {
+  On("UI_SOLDIER_INFO_NEXT", [this] {
     UI_Soldier_Blank_Controller_Next_Soldierdata();
     onStep();
   });

@@ -14,10 +14,10 @@ namespace game {
 void TreatmentMark::Show(const PlayerCardsData::Card& card) {
   card_ = card;
   mark_.SetActive(false);
-  Update(0);
+  Update();
 }
 
-void TreatmentMark::Update(double) {
+void TreatmentMark::Update() {
   const auto left = card_ ? The<TimeUtils>().GetLeftTime(card_->treatEndTime) : std::nullopt;
   if (!left) return;
   mark_.SetActive(*left > 0);

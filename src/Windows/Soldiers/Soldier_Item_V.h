@@ -13,7 +13,7 @@ class TreatmentMark final : public ui::Part {
   void Show(const PlayerCardsData::Card& card);  // null hides it
 
  private:
-  void Update(double seconds) override;
+  void Update() override;
 
   ui::Object mark_{this, "Recoveryed"};
   ui::Label left_{this, "RecoveryCd"};

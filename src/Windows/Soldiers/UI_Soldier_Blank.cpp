@@ -4,6 +4,7 @@
 
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "GameSystem/RemindChecker.h"
+#include "UI/Common/Buttons.h"
 #include "UI/Window.h"
 #include "Windows/Common/TopResource.h"
 
@@ -11,7 +12,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using enum E_Soldier_Module_Type;
 using enum E_Soldier_Module_Sort_Type;
 using Card = PlayerCardsData::Card;
@@ -52,15 +52,15 @@ struct SoldierList {
 
 struct Tab {
   E_Soldier_Module_Type type;
-  WidgetId id;
+  std::string_view id;
   std::string_view button, window;
 };
 constexpr Tab tabs[] = {
-    {Info, UI_SOLDIER_INFO_TAB, "m_Info_btn", "UI_Soldier_Info"},
-    {Upgrade, UI_SOLDIER_UPGRADE_TAB, "m_Upgrade_btn", "UI_Soldier_Upgrade_V"},
-    {Promote, UI_SOLDIER_PROMOTE_TAB, "m_Promote_btn", "UI_Soldier_Promote_V"},
-    {Equip, UI_SOLDIER_EQUIP_TAB, "m_Equip_btn", "UI_Soldier_Equip"},
-    {E_Upgrade, UI_SOLDIER_EQUIPUPGRADE_TAB, "m_E_Upgrade_btn",
+    {Info, "UI_SOLDIER_INFO_TAB", "m_Info_btn", "UI_Soldier_Info"},
+    {Upgrade, "UI_SOLDIER_UPGRADE_TAB", "m_Upgrade_btn", "UI_Soldier_Upgrade_V"},
+    {Promote, "UI_SOLDIER_PROMOTE_TAB", "m_Promote_btn", "UI_Soldier_Promote_V"},
+    {Equip, "UI_SOLDIER_EQUIP_TAB", "m_Equip_btn", "UI_Soldier_Equip"},
+    {E_Upgrade, "UI_SOLDIER_EQUIPUPGRADE_TAB", "m_E_Upgrade_btn",
      ""},  // the equipment tab opens it for a piece
 };
 
@@ -88,7 +88,7 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
  private:
   void Events() override {
     for (const Tab& tab : tabs) On(tab.id, [this, &tab] { ShowTab(tab); });
-    On(UI_SOLDIER_CLOSE, [this] { Hide(); });
+    On("UI_SOLDIER_CLOSE", [this] { Hide(); });
     scope.On(GLOBAL_EVENT_CLIENT::SELECTED_SOLDIER_CHANGED, [this] { ShowEquipmentDot(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { ShowEquipmentDot(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { ShowEquipmentDot(); });
@@ -110,7 +110,6 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
     if (!tab.window.empty()) host::UIManger::ShowUITab(view.owner, tab.window);
   }
 
-  static void ShowRedDot(const host::Object& tab, bool on) { tab.FindChild("Remind").SetActive(on); }
   void ShowRedDots() {
     ShowRedDot(view.promotion, list.chosen && RemindChecker::NeedRemindPromote(*list.chosen));
     ShowEquipmentDot();

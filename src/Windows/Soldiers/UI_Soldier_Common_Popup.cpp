@@ -33,7 +33,7 @@ struct Comparison {
 
 class UI_Soldier_Common_Popup final : public ui::Window<View, Comparison> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::SOLDIER_COMMON_ATT_INFO_CLOSE, [this] { Hide(); });
+    On("SOLDIER_COMMON_ATT_INFO_CLOSE", [this] { Hide(); });
   }
 
   void OnShow() override {

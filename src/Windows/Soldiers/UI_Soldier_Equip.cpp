@@ -8,7 +8,7 @@
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/Part.h"
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/Soldier_Equip_Item.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
@@ -19,7 +19,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using Piece = PlayerEquipsData::Piece;
 using Pieces = PlayerEquipsData::Pieces;
 
@@ -121,19 +120,16 @@ Pieces FreePieces(E_Soldier_Equip_Type place) {
 class UI_Soldier_Equip final : public ui::Window<View> {
   void Events() override {
     view.card.onStep = [this] { ShowAll(); };
-    On(UI_SOLDIER_EQUIP_RESET_CLICK, [this] { ShowAll(); });
-    On(UI_SOLDIER_EQUIPSELECT_CLEARE, [this] { EndComparison(); });
-    On(UI_SOLDIER_EQUIP_TYPE_BTN_CLICK, [this](host::Object widget) {
-      if (const Slot* slot = view.slots.Of(widget)) ShowPlace(*slot, view.slots.IndexOf(widget));
-    });
-    On(UI_SOLDIER_EQUIP_ITEM_CLICK, [this](host::Object widget) {
-      if (const Soldier_Equip_Item* cell = view.pieces.Of(widget)) Compare(*cell);
-    });
-    On(UI_SOLDIER_WEAR_EQUIP_CLICK, [this](host::Object widget) {
+    On("UI_SOLDIER_EQUIP_RESET_CLICK", [this] { ShowAll(); });
+    On("UI_SOLDIER_EQUIPSELECT_CLEARE", [this] { EndComparison(); });
+    On("UI_SOLDIER_EQUIP_TYPE_BTN_CLICK", view.slots,
+       [this](const Slot& slot, const host::Object& widget) { ShowPlace(slot, view.slots.IndexOf(widget)); });
+    On("UI_SOLDIER_EQUIP_ITEM_CLICK", view.pieces, [this](const Soldier_Equip_Item& cell) { Compare(cell); });
+    On("UI_SOLDIER_WEAR_EQUIP_CLICK", [this](host::Object widget) {
       EndComparison();
       SideOf(widget).Wear();
     });
-    On(UI_SOLDIER_EQUIP_UPGRADE, [this](host::Object widget) {
+    On("UI_SOLDIER_EQUIP_UPGRADE", [this](host::Object widget) {
       if (const Piece piece = SideOf(widget).piece) ShowSoldierEquipUpgrade(piece->equipUUID);
     });
 

@@ -7,7 +7,7 @@
 #include "Data/Labels.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/UITipManger.h"
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/CardNumbers.h"
 #include "Windows/Soldiers/Feeding.h"
 #include "Windows/Soldiers/GrowthPanel.h"
@@ -18,7 +18,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using Piece = PlayerEquipsData::Piece;
 using Pieces = PlayerEquipsData::Pieces;
 
@@ -60,11 +59,9 @@ struct PieceToUpgrade {
 
 class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
   void Events() override {
-    On(UI_SOLDIER_EQUIP_UPGRADE_BACK, GoBack);
-    On(UI_SOLDIER_EQUIP_UPGRADE_UPGRADE, [this] { Upgrade(); });
-    On(UI_SOLDIER_EQUIP_ITEM_CLICK, [this](host::Object widget) {
-      if (Soldier_Equip_Item* cell = view.food.Of(widget)) Toggle(*cell);
-    });
+    On("UI_SOLDIER_EQUIP_UPGRADE_BACK", GoBack);
+    On("UI_SOLDIER_EQUIP_UPGRADE_UPGRADE", [this] { Upgrade(); });
+    On("UI_SOLDIER_EQUIP_ITEM_CLICK", view.food, [this](Soldier_Equip_Item& cell) { Toggle(cell); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { Refresh(); });
     RegisterMsgHandle<protomessage::SCSoldierEquipUpResult>(scope, [this](const auto& reply) {
       isAwaited_ = false;

@@ -12,7 +12,7 @@
 #include "Data/TextConfigMapping.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/UI_Arena_Rules.h"
-#include "UI/UIDefines.h"
+#include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/Soldier_Item_V.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
@@ -21,7 +21,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using Card = PlayerCardsData::Card;
 using Sort = E_Soldier_Module_Sort_Type;
 
@@ -96,19 +95,17 @@ std::array<std::optional<std::string>, 4> SkillsOf(const Card& card) {
 // The player's soldier cards, and all about the chosen one.
 class UI_Soldier_Info final : public ui::Window<View> {
   void Events() override {
-    On(UI_SOLDIER_INFO_QUALITY_SORT, [this] { SortBy(Sort::Level); });
-    On(UI_SOLDIER_INFO_LEVEL_SORT, [this] { SortBy(Sort::Team); });
-    On(UI_SOLDIER_INFO_TEAM_SORT, [this] { SortBy(Sort::Quality); });
-    On(UI_SOLDIER_INFO_DETAILS, [this] { ShowDetails(true); });
-    On(UI_SOLDIER_INFO_LANDSPACE, [this] {
+    On("UI_SOLDIER_INFO_QUALITY_SORT", [this] { SortBy(Sort::Level); });
+    On("UI_SOLDIER_INFO_LEVEL_SORT", [this] { SortBy(Sort::Team); });
+    On("UI_SOLDIER_INFO_TEAM_SORT", [this] { SortBy(Sort::Quality); });
+    On("UI_SOLDIER_INFO_DETAILS", [this] { ShowDetails(true); });
+    On("UI_SOLDIER_INFO_LANDSPACE", [this] {
       ShowDetails(false);
       ShowCards();
     });
     view.card.onStep = [this] { ShowChoice(); };
-    On(UI_SOLDIER_ITEM_CLICK, [this](host::Object widget) {
-      if (const Soldier_Item_V* cell = view.cards.Of(widget)) Choose(*cell->card);
-    });
-    On(UI_SOLDIER_INFO_HELP,
+    On("UI_SOLDIER_ITEM_CLICK", view.cards, [this](const Soldier_Item_V& cell) { Choose(*cell.card); });
+    On("UI_SOLDIER_INFO_HELP",
        [] { Show_UI_Arena_Rules("", GetText(TextConfigMapping::SoldierInfoHelpContent)); });
   }
 

@@ -20,7 +20,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using Card = PlayerCardsData::Card;
 
 constexpr int cardIsInAnArmy = 20000176;
@@ -44,10 +43,8 @@ std::string PriceOf(const CardData& card) {
 class UI_Soldier_Promote_V final : public ui::Window<View> {
   void Events() override {
     view.card.onStep = [this] { ShowSoldier(); };
-    On(UI_SOLDIER_PROMOTE_CLICK, [this] { Promote(); });
-    On(UI_SOLDIER_ITEM_CLICK, [this](host::Object widget) {
-      if (Soldier_Item_V* cell = view.choice.cells.Of(widget)) Pick(*cell);
-    });
+    On("UI_SOLDIER_PROMOTE_CLICK", [this] { Promote(); });
+    On("UI_SOLDIER_ITEM_CLICK", view.choice.cells, [this](Soldier_Item_V& cell) { Pick(cell); });
     RegisterMsgHandle<protomessage::SCSoldierUpResult>(scope, [this](const auto& reply) {
       isAwaited_ = false;
       ShowServerErrorTips(reply.status());

@@ -3,6 +3,7 @@
 #include "Data/ConfigData/CardConfigData.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/AudioManager.h"
+#include "UI/Common/Tweens.h"
 #include "UI/Common/UITipManger.h"
 #include "Windows/Soldiers/CardChoice.h"
 #include "Windows/Soldiers/CardPanel.h"
@@ -15,7 +16,6 @@ namespace game {
 
 namespace {
 
-using namespace GLOBAL_EVENT_UI;
 using Card = PlayerCardsData::Card;
 using Cards = PlayerCardsData::Cards;
 
@@ -50,18 +50,11 @@ host::Object FlyInto(const host::Object& picture, const host::Object& cell) {
   copy.SetParent(picture);
   const auto flight = copy.AddComponent<host::PositionTween>();
   flight.SetWorldSpace(true);
-  flight.SetFrom(cell.Position());
-  flight.SetTo(picture.Position());
+  flight.SetTweenerMethod(3);
   const auto shrinking = copy.AddComponent<host::ScaleTween>();
-  shrinking.SetFrom(copy.LocalScale());
-  shrinking.SetTo(host::Vec3(0));
-  const auto play = [](const auto& tween) {
-    tween.SetDuration(flightTime);
-    tween.SetTweenerMethod(3);
-    tween.PlayForward();
-  };
-  play(flight);
-  play(shrinking);
+  shrinking.SetTweenerMethod(3);
+  Restart(flight, cell.Position(), picture.Position(), flightTime);
+  Restart(shrinking, copy.LocalScale(), host::Vec3(0), flightTime);
   return copy;
 }
 
@@ -71,11 +64,9 @@ host::Object FlyInto(const host::Object& picture, const host::Object& cell) {
 class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   void Events() override {
     view.card.onStep = [this] { ShowSoldier(); };
-    On(UI_SOLDIER_UPGRADE_CLICK, [this] { Upgrade(); });
-    On(UI_SOLDIER_ITEM_CLICK, [this](host::Object widget) {
-      Soldier_Item_V* cell = view.choice.cells.Of(widget);
-      if (!cell) return;
-      view.choice.Toggle(*cell);
+    On("UI_SOLDIER_UPGRADE_CLICK", [this] { Upgrade(); });
+    On("UI_SOLDIER_ITEM_CLICK", view.choice.cells, [this](Soldier_Item_V& cell) {
+      view.choice.Toggle(cell);
       ShowPlan(view.choice.picked);
     });
     const auto reload = [this] {
@@ -187,7 +178,7 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   }
 
   // The bar counts from what the card was up to what it is.
-  void Update(double) override {
+  void Update() override {
     if (!rising_) return;
     const std::int64_t need = NeedOf(*rising_);
     rising_->Experience += (need + framesForALevel - 1) / framesForALevel;

@@ -98,7 +98,7 @@ void UIGiftTip::Show(const Row& gift, const Row& shopItem) {
 }
 
 void UIGiftTip::Events() {
-  On(GLOBAL_EVENT_UI::TIPS_BUY_BTN, [this] {
+  On("TIPS_BUY_BTN", [this] {
     Hide();
     BuyShopItem(offer);
   });

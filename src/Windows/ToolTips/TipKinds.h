@@ -2,7 +2,6 @@
 
 #include "UI/Common/Faces.h"
 #include "UI/Part.h"
-#include "UI/UIDefines.h"
 
 // The panels of a tooltip, one for each kind of thing.
 namespace game {
@@ -78,7 +77,7 @@ struct UIGiftTip : ui::Part {
   ui::Label name{this, "m_Gift_Name"}, price{this, "m_Gift_Price"}, cash{this, "m_coin_label"};
   ui::Sprite icon{this, "m_Gift_Icon"}, money{this, "m_Coin_Icon"};
   ui::Button buy{this, "m_Gift_BuyBtn"};
-  ui::DynamicList<GiftItem> goods{this, "m_Gift_Grid", UIPrefabDefines::pathGiftTipsItem};
+  ui::DynamicList<GiftItem> goods{this, "m_Gift_Grid", "UI/Prefab/Gift_Item"};
   Row offer;
 };
 

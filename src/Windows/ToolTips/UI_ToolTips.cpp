@@ -34,7 +34,7 @@ struct Given {
 
 class UI_ToolTips final : public ui::Window<View, Given> {
   void Events() override {
-    On(GLOBAL_EVENT_UI::TIPS_CLICK_MASK, [this] { Hide(); });
+    On("TIPS_CLICK_MASK", [this] { Hide(); });
   }
 
   void OnShow() override {
@@ -62,7 +62,7 @@ class UI_ToolTips final : public ui::Window<View, Given> {
     host::KeepInScreen(view.root, size);
   }
 
-  void Update(double) override {
+  void Update() override {
     if (given.how == E_Tooltip_OpType::LongPress && !(host::SelectedObject() && host::IsPressed())) Hide();
   }
 };
