@@ -13,7 +13,7 @@ struct State final : FSMState {
   int CheckNewStateId() override { return goal; }
   void EnterState() override { told += "enter " + Id(); }
   void ExitState() override { told += "exit " + Id(); }
-  void Update() override { told += "update " + Id(); }
+  void Update(double) override { told += "update " + Id(); }
   std::string Id() const { return std::to_string(GetStateId()) + ", "; }
 
   std::string& told;

@@ -38,13 +38,14 @@ TEST_F(MainBase, LeadsToEveryScreen) {
                                                          {"m_Setting_Btn", "UI_Settings"},
                                                          {"m_ThirtyDays_Login", "UI_Login_thirty"},
                                                          {"m_chat_btn", "Chat_Win"},
-                                                         {"m_EditorTeam_Btn", "LogicEditorTeam"},
                                                          {"m_Task_Btn", "UI_Task"}};
   for (const auto& [button, window] : windows) {
     Tap(button);
-    EXPECT_TRUE(IsShown(window) || WasLogged(std::string(window) + " can't be shown")) << button;
+    EXPECT_TRUE(IsShown(window)) << button;
     Hide(window);
   }
+  Tap("m_EditorTeam_Btn");
+  EXPECT_TRUE(WasLogged("LogicEditorTeam can't be shown"));
   // One that was shown twice answers once.
   Hide("MainUI_Win");
   Show("MainUI_Win");
