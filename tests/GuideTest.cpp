@@ -8,6 +8,7 @@
 #include "Session/Handlers/ShowDropTips.h"
 #include "Session/ResetToLoginScene.h"
 #include "UI/Common/MessageBox.h"
+#include "UI/WindowTable.h"
 #include "host/Screen.h"
 #include "host/Widgets.h"
 #include "play/Widgets.h"
@@ -309,6 +310,12 @@ TEST_F(Guide, EndsAFreeStepWithAnyTap) {
 
 TEST_F(Guide, ShowsHowToHealForNothing) {
   LogInAt(100208);
+  Until(HasText("See to the wounded"));
+  // The box that the guide explains is the one of the hospital.
+  The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = "News"});
+  Wait(0.1);
+  EXPECT_FALSE(FindNewbieGuideTarget("MessageBox_Win", {"m_Sure_Btn"}));
+  Tap("m_Sure_Btn");
   const auto follow = [this](const char* text, const char* widget) {
     Until(HasText(text), 2);
     Tap(widget);
