@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-// The step after this one: in its phase, or else the first of the next. Null after the last of all.
+// The step after this one: in its phase, or else the first of the next. Empty after the last of all.
 game::Row StepAfter(const game::Table& guide, const game::Row& step) {
   const auto next =
       std::ranges::find(guide, step.Text("id"), [](const game::Row& row) { return row.Text("id"); }) + 1;

@@ -56,7 +56,7 @@ class BattleScene final : public SceneBase {
   double Limit_Time() const { return limitTime_; }  // infinite for none
 
   const BattleEntry entry;
-  const Row stageInfo;  // makes monsters and bases stronger; null for none
+  const Row stageInfo;  // makes monsters and bases stronger; empty for none
   const bool DEBUG_ON;  // shows what units think
   const DamageConstants damageConstants;
 

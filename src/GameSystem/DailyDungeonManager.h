@@ -20,7 +20,7 @@ inline const Event<> DAILYDUNGEON_UI_UPDATE{"DAILYDUNGEON_UI_UPDATE"};  // the s
 
 // A dungeon that is open, on a map of the campaign.
 struct DailyDungeon {
-  Row row;  // of its kind; null for none
+  Row row;  // of its kind; empty for none
   std::string stage;
   int index = 0;                 // its place in what the server has told
   std::int64_t refreshTime = 0;  // milliseconds that were left then

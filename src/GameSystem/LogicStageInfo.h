@@ -24,7 +24,7 @@ class LogicStageInfo {
   [[nodiscard]] bool isCanQuickFight() const;
   void SendEnterStageInfo();  // the battle begins with the reply, unless he fights another by then
 
-  static Row GetSelectLevelInfo();  // null, and logged, without one
+  static Row GetSelectLevelInfo();  // empty, and logged, without one
   static double GetStageRecommendPower();
   static std::vector<ResourceReward> GetStageResourceReward();  // its gold
   static Drop GetStageRewardDrops();

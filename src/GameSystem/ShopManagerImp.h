@@ -46,7 +46,7 @@ class ShopManagerImp {
   void Buy(const Row& item);
   void DrawCardOne(const Row& item);
   void EndPurchase() { isAwaited_ = false; }
-  Row getBuyData() const { return buyData_; }  // the last draw; null before the first
+  Row getBuyData() const { return buyData_; }  // the last draw; empty before the first
 
   bool IsInServerData(const std::string& item) const { return shopServerData_.contains(item); }
   int GetItemBuyCount(const std::string& item) const;                   // how often it may still be bought

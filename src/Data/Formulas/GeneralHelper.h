@@ -28,7 +28,7 @@ struct GeneralSkillDisplay {
 class GeneralHelper
     : public NamedTable<"General", "GeneralBaseInfo miss ID:{}", LogError, SurplusCells::Skip> {
  public:
-  Row GetGeneralInfo(const RowId& general) const;  // null for 0, too, which is no general
+  Row GetGeneralInfo(const RowId& general) const;  // empty for 0, too, which is no general
 
   // Attack, defence, health and resistances; 0 for anything else.
   static double GetBaseProperty(const Row& general, E_PropertyType property);

@@ -84,7 +84,7 @@ class stageDataManger {
   std::optional<int> getStageSatr(const std::string& stage, const std::string& chapter) const;
   static bool isChapterNormal(const std::string& chapter);
 
-  // Rows of the tables. Null, and logged, without one.
+  // Rows of the tables. Empty, and logged, without one.
   Row GetCurrentChapterConfigInfo() const;
   Row GetCurrentSelectChapterConfigInfo() const;
   Row GetCurrentStageConfigInfo() const;

@@ -15,7 +15,7 @@ class NewbieGuide {
  public:
   explicit NewbieGuide(const RowId& step) { Init(step); }  // begins with the first of its phase
 
-  Row currentGuide() const;  // null when the run is over
+  Row currentGuide() const;  // empty when the run is over
   bool isBattle() const;
   bool IsReported(int step) const;  // and the server has still to confirm it
 

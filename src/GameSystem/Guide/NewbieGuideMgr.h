@@ -31,7 +31,7 @@ class NewbieGuideMgr {
 
   bool HasActiveGuide() const { return !currentGroups_.empty(); }
   bool HasBattleGuide() const;
-  Row GetCurrentGuide() const;     // null when there is none
+  Row GetCurrentGuide() const;     // empty when there is none
   bool IsInContinueGuide() const;  // the opening guide, in which received items show no tips
 
   void ResetData();
