@@ -268,6 +268,11 @@ TEST_F(Fights, ABossIsAnnouncedAndMarked) {
   EXPECT_TRUE(boss.sprite.FindChild("shadow_boss(Clone)"));
   boss.ApplyHpDamage(10);
   EXPECT_EQ(events, "shown hurt ");
+  const auto look = boss.sprite.GetComponent<host::BattleUnitActorComponent>();
+  boss.ApplyHpDamage(boss.health / 2);
+  EXPECT_EQ(look.Texture(), host::E_BATTLE_MODEL_TEXTURE::DAMAGED);
+  boss.ApplyHpDamage(-boss.health / 2);
+  EXPECT_EQ(look.Texture(), host::E_BATTLE_MODEL_TEXTURE::NORMAL);
 }
 
 TEST_F(Fights, GunnersAreHeard) {

@@ -18,6 +18,10 @@ void Switch(BattleEntry entry) {
 
 }  // namespace
 
+bool BattleEntry::IsCampaign() const { return battleType == protomessage::BATTLE_PVE_TYPE; }
+bool BattleEntry::IsChallenge() const { return battleType == protomessage::BATTLE_CHALLENGE_TYPE; }
+bool BattleEntry::IsArena() const { return battleType == protomessage::BATTLE_ARENA_TYPE; }
+
 void BattleManager_EnterBattle(BattleEntry entry) {
   const bool isReplay = entry.battleMode == E_BATTLE_MODE::PlayBack;
   if (entry.sceneName.empty() || (isReplay && !entry.playBack)) return;

@@ -18,6 +18,10 @@ enum class E_BATTLE_MODE { Normal = 1, PlayBack, FirstBattle };
 
 // All that a battle has to know of the mode that it is fought for.
 struct BattleEntry {
+  bool IsCampaign() const;
+  bool IsChallenge() const;
+  bool IsArena() const;
+
   protomessage::ProtoBattleType battleType;
   E_BATTLE_MODE battleMode = E_BATTLE_MODE::Normal;
   std::string sceneName;    // the map

@@ -15,7 +15,6 @@
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/TextConfigMapping.h"
 #include "UI/Common/UITipManger.h"
-#include "enum.pb.h"
 #include "host/Clock.h"
 
 namespace game {
@@ -69,12 +68,6 @@ BattlePlayerData::BattlePlayerData(BattleScene& battle, E_CAMP camp, BattlePlaye
       maxPopArena_(getPublicVariable("Arena_Population_MAX")) {
   InitCards();
   InitSkills();
-  battle.scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, [this](E_CAMP side, BattleUnitActor& unit) {
-    if (side == this->camp) ListOf(unit).push_back(unit.actorId);
-  });
-  battle.scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, [this](E_CAMP side, BattleUnitActor& unit) {
-    if (side == this->camp) std::erase(ListOf(unit), unit.actorId);
-  });
 }
 
 // The screen has a place for each card of the player, also for one that can't be called.
@@ -137,7 +130,7 @@ void BattlePlayerData::UpdatePopulation(double change, int index, const std::str
   population = std::max(0., now);
   if (now < 0) return;
   if (change > 0) popCount += change;
-  const bool isArena = battle_.entry.battleType == protomessage::BATTLE_ARENA_TYPE;
+  const bool isArena = battle_.entry.IsArena();
   if (isArena && change <= 0 && population == 0 && popCount == maxPopArena_)
     battle_.result.SetBattleResult(camp == E_CAMP::ENEMY);
   if (camp == E_CAMP::PLAYER)
@@ -152,7 +145,7 @@ bool BattlePlayerData::TryToBronCard(int index) {
   if (index < 1 || index > int(cardList.size())) return false;
   const BattleCard& card = cardList[std::size_t(index) - 1];
   if (card.SoldierNum == 0) return false;
-  const bool isArena = battle_.entry.battleType == protomessage::BATTLE_ARENA_TYPE;
+  const bool isArena = battle_.entry.IsArena();
   if (maxPopulation - population < card.TotalePopulation) return refuse(TextConfigMapping::PopFull);
   if (isArena && maxPopArena_ - popCount < card.TotalePopulation) return refuse(TextConfigMapping::PopFull);
   if (card.State != E_SKILLSTATE::AVAILABLE) return refuse(TextConfigMapping::CardCD);
@@ -166,7 +159,7 @@ void BattlePlayerData::BronCard(int index) {
   if (battle_.bornPoints.BornByCard(index, camp) == 0) return;
   BattleCard& card = cardList[std::size_t(index) - 1];
   card.State = E_SKILLSTATE::CDSTATE;
-  if (battle_.entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE) {
+  if (battle_.entry.IsChallenge()) {
     Brocast(UI_Battle_Event::CHALLENGE_SOLDIER_BORN, index);
   } else {
     UpdateConsume(-card.CardConsume);
@@ -196,6 +189,10 @@ double BattlePlayerData::GetProperty(const std::string& id, const std::string& s
       return battlePlayerTeamData.GetProperty(*card.soldierDynamic, soldier, property);
   return 0;
 }
+
+void BattlePlayerData::OnActorBorn(const BattleUnitActor& unit) { ListOf(unit).push_back(unit.actorId); }
+
+void BattlePlayerData::OnActorDead(const BattleUnitActor& unit) { std::erase(ListOf(unit), unit.actorId); }
 
 std::vector<int>& BattlePlayerData::ListOf(const BattleUnitActor& unit) {
   Soldiers& soldiers = unit.squad.aiData.AIType == AITYPE::MEDIC ? medicList : normalList;

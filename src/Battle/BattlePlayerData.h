@@ -71,6 +71,8 @@ class BattlePlayerData {
   double GetProperty(const std::string& card, const std::string& soldier, E_PropertyType property) const;
 
   // Its soldiers on the field.
+  void OnActorBorn(const BattleUnitActor& unit);
+  void OnActorDead(const BattleUnitActor& unit);
   struct Soldiers {
     std::vector<int> footSoldierList, vehicleList, tankList;
   };

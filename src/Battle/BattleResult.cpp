@@ -179,14 +179,14 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
   });
   The<NetManagerBridge>().Send(result);
   UIManger::ShowUIWindow("UI_Net_Waiting");
-  The<PlayerItemTipLogic>().SetForbidDropMark(battle_.entry.battleType != BATTLE_ARENA_TYPE);
+  The<PlayerItemTipLogic>().SetForbidDropMark(!battle_.entry.IsArena());
 }
 
 void BattleResult::ShowResultUI() {
   isShown_ = true;
   The<AudioManager>().StopAllLoopSound();
   UIManger::DestroyUI("UI_Battle");
-  const bool isArena = battle_.entry.battleType == BATTLE_ARENA_TYPE;
+  const bool isArena = battle_.entry.IsArena();
   UIManger::ShowUIWindow(isArena ? "UI_ArenaResult" : GetBattleResult() ? "UI_BattlePass" : "UI_BattleFail");
 }
 

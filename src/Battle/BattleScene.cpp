@@ -14,7 +14,6 @@
 #include "Scenes/SceneDescription.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/UI_NewLoading.h"
-#include "enum.pb.h"
 #include "host/Battlefield.h"
 #include "host/Clock.h"
 #include "host/Windows.h"
@@ -43,7 +42,7 @@ double TimeLimit(const BattleEntry& entry) {
 
 // Against another player's army, which nobody leads.
 bool IsArenaFight(const BattleEntry& entry) {
-  return entry.battleType == protomessage::BATTLE_ARENA_TYPE && entry.battleMode == E_BATTLE_MODE::Normal;
+  return entry.IsArena() && entry.battleMode == E_BATTLE_MODE::Normal;
 }
 
 void PlayBattleMusic() { The<AudioManager>().PlayMusicList({1000003, 1000004, 1000005}); }
@@ -68,10 +67,6 @@ BattleScene::BattleScene(BattleEntry given)
 BattleScene::~BattleScene() = default;
 
 void BattleScene::OnEnter() {
-  scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH,
-           [this](E_CAMP camp, BattleUnitActor& unit) { OnActorDead(camp, unit); });
-  scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN,
-           [this](E_CAMP camp, BattleUnitActor& unit) { OnActorBorn(camp, unit); });
   result.Listen();
   The<SceneDescription>().m_strLoadSceneName = entry.sceneName;
   UI_NewLoading_Show(1);
@@ -148,6 +143,8 @@ void BattleScene::Update() {
   }
 }
 
+// What a replay is told (calls, skills, deaths) is decided before the queue, which records it as it runs. A
+// replay gives it behind the queue, for the next step. What soldiers find out again comes last.
 void BattleScene::FixedUpdate() {
   if (!isStartBattle_ || isPause_ || gameState != E_BATTLE_STATE::Run) return;
   selfPlayerData.Update();
@@ -174,22 +171,30 @@ BattlePlayerData* BattleScene::GetBattlePlayerData(const std::string& playerId) 
   return nullptr;
 }
 
-void BattleScene::OnActorBorn(E_CAMP camp, BattleUnitActor& unit) {
-  if (camp != E_CAMP::ENEMY) return;
-  curEnemyPop += unit.avatarData.population;
-  Brocast(UI_Battle_Event::UPDATE_ENEMY_POP);
+void BattleScene::OnActorBorn(BattleUnitActor& unit) {
+  if (unit.camp == E_CAMP::PLAYER) selfPlayerData.OnActorBorn(unit);
+  if (unit.camp == E_CAMP::ENEMY) {
+    opponentPlayerData.OnActorBorn(unit);
+    curEnemyPop += unit.avatarData.population;
+    Brocast(UI_Battle_Event::UPDATE_ENEMY_POP);
+  }
+  Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, *unit.camp, unit);
 }
 
-void BattleScene::OnActorDead(E_CAMP camp, BattleUnitActor& unit) {
+// Counters come first: where a death decides the battle twice, the last word is that of the populations.
+void BattleScene::OnActorDead(BattleUnitActor& unit) {
   const double population = unit.avatarData.population;
-  statistics.OnActorDead(camp, unit);
-  if (camp == E_CAMP::PLAYER) {
+  counters.CountDeadth(unit);
+  statistics.OnActorDead(*unit.camp, unit);
+  if (unit.camp == E_CAMP::PLAYER) {
+    selfPlayerData.OnActorDead(unit);
     selfPlayerData.UpdatePopulation(-population, -1, unit.squad.CardUID);
     result.CountLoss(unit);
   }
-  if (camp == E_CAMP::ENEMY) {
+  if (unit.camp == E_CAMP::ENEMY) {
     ++deathEnemy;
-    if (entry.battleType == protomessage::BATTLE_ARENA_TYPE) {
+    opponentPlayerData.OnActorDead(unit);
+    if (entry.IsArena()) {
       opponentPlayerData.UpdatePopulation(-population, -1, unit.squad.CardUID);
     } else {
       curEnemyPop -= population;
@@ -197,6 +202,7 @@ void BattleScene::OnActorDead(E_CAMP camp, BattleUnitActor& unit) {
     }
   }
   if (DEVICE_LEVEL() == host::DevicePropertyLevel::HIGH && unit.IsInfantry()) KeepBody(unit);
+  Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, *unit.camp, unit);
 }
 
 // Of the infantry's bodies the last ones stay.

@@ -97,11 +97,13 @@ class BattleScene final : public SceneBase {
   }
   BattlePlayerData* GetBattlePlayerData(const std::string& playerId);  // null when nobody has it
 
+  // All that a battle books as a unit comes or falls. Then whoever looks on hears of it.
+  void OnActorBorn(BattleUnitActor& unit);
+  void OnActorDead(BattleUnitActor& unit);
+
  private:
   void LoadSceneResourceCallBack() override;
   void ParseObject(E_GAMEOBJECT_LAYER layer, host::Object object, const SceneFields& properties) override;
-  void OnActorBorn(E_CAMP camp, BattleUnitActor& unit);
-  void OnActorDead(E_CAMP camp, BattleUnitActor& unit);
   void KeepBody(BattleUnitActor& unit);
 
   bool isStartBattle_ = false, isPause_ = true;

@@ -35,9 +35,8 @@ bool IsBefore(const BattleUnitActor& caster, const BattleActor& actor) {
 }
 
 bool Heals(const SoldierSkillInfo& skill, const BattleActor& actor) {
-  if (!actor.IsUnit()) return false;
-  const bool isInfantry = static_cast<const BattleUnitActor&>(actor).IsInfantry();
-  return isInfantry == (skill.damageType == SoldierSkillInfo::E_TEAMHEAL_SOLDIER);
+  const BattleUnitActor* unit = actor.AsUnit();
+  return unit && unit->IsInfantry() == (skill.damageType == SoldierSkillInfo::E_TEAMHEAL_SOLDIER);
 }
 
 }  // namespace

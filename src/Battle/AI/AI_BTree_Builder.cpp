@@ -1,11 +1,8 @@
 #include "Battle/AI/AI_BTree_Builder.h"
 
-#include "Battle/AI/AI_Node_Attack.h"
-#include "Battle/AI/AI_Node_CallAid.h"
-#include "Battle/AI/AI_Node_Debug.h"
-#include "Battle/AI/AI_Node_Medical.h"
-#include "Battle/AI/AI_Node_Move.h"
+#include "Battle/AI/AI_Nodes.h"
 #include "Battle/Actor/BattleUnitActor.h"
+#include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 
 namespace game {

@@ -1,5 +1,4 @@
-#include "Battle/AI/AI_Node_CallAid.h"
-
+#include "Battle/AI/AI_Nodes.h"
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "host/Clock.h"

@@ -1,5 +1,7 @@
 #include "Battle/AI/AI_Node_Debug.h"
 
+#include "Battle/AI/AI_Nodes.h"
+
 namespace game {
 
 namespace {

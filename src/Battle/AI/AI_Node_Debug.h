@@ -24,8 +24,4 @@ BTreeNodeStatus Get_AI_Node_ReturnParam(BattleUnitActor& soldier, BTreeNodeStatu
   return status;
 }
 
-// These only show whom he and his squad can hit.
-BTreeNodeStatus AI_Node_Debug_ShowTargetList(BattleUnitActor& soldier);
-BTreeNodeStatus AI_Node_Debug_ShowCardData_FireTargetList(BattleUnitActor& soldier);
-
 }  // namespace game

@@ -1,9 +1,7 @@
-#include "Battle/AI/AI_Node_Medical.h"
-
 #include <glm/geometric.hpp>
 
 #include "Battle/AI/AI_Node_Debug.h"
-#include "Battle/AI/AI_Node_Move.h"
+#include "Battle/AI/AI_Nodes.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
-#include "Battle/AI/AI_Node_Move.h"
-
 #include "Battle/AI/AI_Node_Debug.h"
+#include "Battle/AI/AI_Nodes.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 
 namespace game {

@@ -48,7 +48,7 @@ BattleActor* ActorManager::GetActor(int id) const {
 
 BattleUnitActor* ActorManager::GetUnit(int id) const {
   BattleActor* actor = GetActor(id);
-  return actor && actor->IsUnit() ? static_cast<BattleUnitActor*>(actor) : nullptr;
+  return actor ? actor->AsUnit() : nullptr;
 }
 
 BattleUnitActor* ActorManager::GetEnemyActor() const {

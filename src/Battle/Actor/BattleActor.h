@@ -9,6 +9,7 @@
 namespace game {
 
 class BattleScene;
+class BattleUnitActor;
 
 enum class E_BATTLE_ACTOR_TYPE {
   UNIT = 1,
@@ -32,9 +33,12 @@ class BattleActor {
   BattleActor& operator=(const BattleActor&) = delete;
   virtual ~BattleActor() = default;
 
-  virtual void Update() { hud.Update(); }  // in every frame
+  virtual void Update() { hud.Update(); }                // in every frame
+  virtual BattleUnitActor* AsUnit() { return nullptr; }  // null for a building
+  virtual const BattleUnitActor* AsUnit() const { return nullptr; }
   virtual bool IsDead() const = 0;
-  virtual void SetDead() {}  // its death waits in the queue
+  virtual bool IsTarget() const { return !IsDead(); }  // for squads
+  virtual void SetDead() {}                            // its death waits in the queue
   virtual void ToDeath(const BattleEventActorDeath& death) = 0;
   virtual void ApplyHpDamage(double amount);  // less than 0 heals
   // Of buildings: one hit of somebody with this attack, and whether a missile ends here.
@@ -42,7 +46,6 @@ class BattleActor {
   virtual bool StopsMissiles() const { return true; }
   virtual void Dispose() {}  // gives back what it has of the scene
 
-  bool IsUnit() const { return battleActorType == E_BATTLE_ACTOR_TYPE::UNIT; }
   host::Vec3 Position() const { return sprite.Position(); }
 
   BattleScene& battle;

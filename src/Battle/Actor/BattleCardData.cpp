@@ -5,7 +5,6 @@
 #include <glm/geometric.hpp>
 #include <numbers>
 
-#include "Battle/Actor/BattleEggBuildingActor.h"
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
@@ -20,7 +19,7 @@ namespace {
 
 bool IsEgg(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_ACTOR_TYPE::EGG_BUILDING; }
 bool IsBase(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING; }
-bool IsUnit(const BattleActor& actor) { return actor.IsUnit(); }
+bool IsUnit(const BattleActor& actor) { return actor.AsUnit(); }
 bool IsAny(const BattleActor&) { return true; }
 
 bool Has(const std::vector<int>& actors, int actor) {
@@ -87,9 +86,7 @@ bool BattleCardData::IsInFireTargetList(int actor) const { return Has(fireTarget
 
 BattleActor* BattleCardData::Attackable(int id) const {
   BattleActor* actor = battle_.actors.GetActor(id);
-  if (!actor || actor->IsDead()) return nullptr;
-  const bool isTarget = !IsEgg(*actor) || static_cast<BattleEggBuildingActor*>(actor)->isSelectted();
-  return isTarget ? actor : nullptr;
+  return actor && actor->IsTarget() ? actor : nullptr;
 }
 
 BattleActor* BattleCardData::GetFixedTarget() {
@@ -159,15 +156,14 @@ BattleActor* BattleCardData::FirstByPriority() const {
 bool BattleCardData::IsInPriorityList(const BattleActor& actor,
                                       const std::vector<E_SOLDIERSECONDTYPE>& group) {
   constexpr E_SOLDIERSECONDTYPE aBase{};
-  if (!IsBase(actor) && !actor.IsUnit()) return false;
-  const auto type =
-      IsBase(actor) ? aBase : static_cast<const BattleUnitActor&>(actor).soliderModelData.secondType;
-  return std::ranges::find(group, type) != group.end();
+  const BattleUnitActor* unit = actor.AsUnit();
+  if (!unit && !IsBase(actor)) return false;
+  return std::ranges::find(group, unit ? unit->soliderModelData.secondType : aBase) != group.end();
 }
 
 void BattleCardData::SetLockedTarget(BattleActor& target) {
   lockedTarget_ = target.actorId;
-  if (target.IsUnit()) attackIndex_ = static_cast<BattleUnitActor&>(target).AddToAttackSelfList(*this);
+  if (BattleUnitActor* unit = target.AsUnit()) attackIndex_ = unit->AddToAttackSelfList(*this);
 }
 
 BattleUnitActor* BattleCardData::GetOtherGroupAlertTarget() const {

@@ -78,7 +78,7 @@ class BattleCardData {
   std::string wayLine;  // that of its first member; empty until then
 
  private:
-  BattleActor* Attackable(int id) const;  // null when it is gone, dead or an egg that nobody selected
+  BattleActor* Attackable(int id) const;  // null when it is gone or no target
   BattleActor* First(const std::vector<int>& seen, bool (*isWanted)(const BattleActor&)) const;
   BattleActor* FirstByPriority() const;
   static bool IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group);

@@ -21,6 +21,7 @@ class BattleEggBuildingActor final : public BattleActor {
   BattleEggBuildingActor(BattleScene& battle, int id, host::Object object, const SceneFields& properties);
 
   bool IsDead() const override { return currhealth <= 0; }
+  bool IsTarget() const override { return !IsDead() && StopsMissiles(); }
   void ToDeath(const BattleEventActorDeath& death) override;
   void Dispose() override;
 
@@ -28,7 +29,6 @@ class BattleEggBuildingActor final : public BattleActor {
   bool StopsMissiles() const override { return !IsEgg() || isSelectted_; }
 
   bool IsEgg() const { return battleActorType == E_BATTLE_ACTOR_TYPE::EGG_BUILDING; }
-  bool isSelectted() const { return isSelectted_; }
   bool CheckFireEggDistance(const BattleUnitActor& unit) const;  // whether the unit's skill reaches it
 
  private:

@@ -119,7 +119,7 @@ void BattleUnitActor::Join() {
   squad.AddSoilder(*this);
   battle.bornPoints.BornSoliderSucess(bornPoint_);
   SetShadow();
-  Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, *camp, *this);
+  battle.OnActorBorn(*this);
 }
 
 // The reports name their owner, who may have gone by then, and the battle with him.
@@ -262,6 +262,12 @@ void BattleUnitActor::SetState(E_BATTLE_ACTOR_STATE state) {
     case DEATH: battle.actors.RemoveActor(*this); return Dispose();
     default: return;
   }
+}
+
+void BattleUnitActor::SetVertigo() {
+  StopMove();
+  skillManager.StopReleaseSkill();
+  SetState(VERTIGO);
 }
 
 void BattleUnitActor::PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode) {

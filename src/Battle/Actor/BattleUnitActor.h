@@ -77,6 +77,9 @@ class BattleUnitActor final : public BattleActor {
   static std::unique_ptr<BattleUnitActor> New(BattleScene& battle, int id, const UnitBirth& birth);
   void Join();  // its squad and the battle, once it can be found
 
+  BattleUnitActor* AsUnit() override { return this; }
+  const BattleUnitActor* AsUnit() const override { return this; }
+
   void Update() override;
   void IntervalUpdate() { UpdateSoldierSharedTank(); }  // what is too much for every frame
 
@@ -95,6 +98,7 @@ class BattleUnitActor final : public BattleActor {
 
   E_BATTLE_ACTOR_STATE State() const { return state_; }
   void SetState(E_BATTLE_ACTOR_STATE state);
+  void SetVertigo();  // stunned, until its buff ends
   void PlayAnimation(host::ActorAnimationType animation, host::WrapMode mode);
   E_SOILDER_STRATEGY curStrategy() const { return strategy_; }
   void SetStrategy(E_SOILDER_STRATEGY strategy);
@@ -103,7 +107,6 @@ class BattleUnitActor final : public BattleActor {
   int target = -1;                      // a medic's patient
   CallAid callAid;
   std::string logInfo;  // what its tree said last, in a debug battle
-  void SetVertigo();    // stunned, until its buff ends
   bool IsInVertigo() const { return buffManager.Sums().Has(buffType::vertigo); }
 
   // ---- Movement ----
@@ -161,8 +164,7 @@ class BattleUnitActor final : public BattleActor {
   void ApplyHpDamage(double amount) override;
   void ToDeath(const BattleEventActorDeath& death) override;
   void Dispose() override;
-  void ChangeTexture(host::E_BATTLE_MODEL_TEXTURE texture);  // infantry keeps its own
-  void Disappear(bool now);                                  // its body sinks now, or lies for five minutes
+  void Disappear(bool now);  // its body sinks now, or lies for five minutes
 
   double attackRange = 0, alertRage = 0;
   double attackDeviation = 0;  // added to the range of one who fires
@@ -193,6 +195,7 @@ class BattleUnitActor final : public BattleActor {
   bool TryToExplosionForceFly(const host::Vec3& position, double radius);
   void UpdateDeadBody();
 
+  void ChangeTexture(host::E_BATTLE_MODEL_TEXTURE texture);  // infantry keeps its own
   void SetShadow();
   void AddShadow(const host::Object& parent, const host::Vec3& place, const host::Quat& rotation);
   void AddMark(const host::Object& parent, const std::string& effect) const;

@@ -18,9 +18,14 @@ void BattleUnitActor::SetDead() {
   RemoveShadow();
 }
 
+// From half of its health down it looks damaged.
 void BattleUnitActor::ApplyHpDamage(double amount) {
+  const auto isWorn = [this] { return currhealth <= health * 0.5; };
+  const bool wasWorn = isWorn();
   if (amount > 0) PlaySound(soliderModelData.hurtSound);
   BattleActor::ApplyHpDamage(amount);
+  using Look = host::E_BATTLE_MODEL_TEXTURE;
+  if (isWorn() != wasWorn) ChangeTexture(wasWorn ? Look::NORMAL : Look::DAMAGED);
   if (avatarData.isBoss) Brocast(UI_Battle_Event::BOSS_HP_REFRESH, *this);
 }
 
@@ -38,7 +43,7 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
   sprite.GetComponent<host::CapsuleCollider>().SetEnabled(false);
   currhealth = 0;
   hud.UpdateHealth();
-  Brocast(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH, *camp, *this);
+  battle.OnActorDead(*this);
   buffManager.ClearAllBuff();
   if (avatarData.type == E_SOLDIERTYPE::TANK) {
     RemoveShieldTargetGroup();

@@ -29,14 +29,4 @@ host::Vec3 BattleUnitActor::GetSkillStartPos() const {
   return muzzle ? muzzle.Position() : Position();
 }
 
-void BattleUnitActor::SetVertigo() {
-  StopMove();
-  skillManager.StopReleaseSkill();
-  SetState(E_BATTLE_ACTOR_STATE::VERTIGO);
-}
-
-void BattleUnitActor::ChangeTexture(host::E_BATTLE_MODEL_TEXTURE texture) {
-  if (!IsInfantry()) actorComponent_.ChangeTexture(texture);
-}
-
 }  // namespace game

@@ -41,6 +41,7 @@ void BattleUnitActor::StopMove() {
   agentProxy_.StopMove();
 }
 
+// A slow move is one of a single frame: then the unit has its own speed again.
 void BattleUnitActor::UpdateMove() {
   const BattleUnitActor* leader = followTarget_ < 0 ? nullptr : battle.actors.GetUnit(followTarget_);
   if (leader && !leader->IsDead()) {

@@ -9,6 +9,10 @@
 // What is seen and heard of a unit.
 namespace game {
 
+void BattleUnitActor::ChangeTexture(host::E_BATTLE_MODEL_TEXTURE texture) {
+  if (!IsInfantry()) actorComponent_.ChangeTexture(texture);
+}
+
 // ---- Shadows and the mark of a boss. They stay on the model and are found again when it is reused ----
 
 void BattleUnitActor::SetShadow() {

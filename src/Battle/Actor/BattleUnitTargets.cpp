@@ -29,7 +29,7 @@ void BattleUnitActor::RemoveFromFireTargetList(int id) {
 
 void BattleUnitActor::AddToAlertList(int id) {
   const BattleActor* actor = Sighted(id);
-  if (!actor || (actor->IsUnit() && !IsSkillArmyType(skillManager.CommonSkill(), *actor))) return;
+  if (!actor || (actor->AsUnit() && !IsSkillArmyType(skillManager.CommonSkill(), *actor))) return;
   squad.AddToAlertList(id);
 }
 

@@ -23,7 +23,7 @@ int ActorSkill::GetTargetLayerMask() const { return game::GetTargetLayerMask(cam
 
 host::Vec3 ActorSkill::GetSkillEndPos(const BattleActor& actor) const {
   host::Vec3 point = actor.Position();
-  if (actor.IsUnit()) point += static_cast<const BattleUnitActor&>(actor).capsuleColliderOffset;
+  if (const BattleUnitActor* unit = actor.AsUnit()) point += unit->capsuleColliderOffset;
   const auto& error = skillData->aimError;
   if (!error) return point;
   const double x = actor.battle.BattleRandom.Between(-*error, *error);
@@ -38,9 +38,8 @@ bool ActorSkill::CheckEvade(const BattleUnitActor& unit) const {
 }
 
 bool IsSkillArmyType(const ArmSkill& skill, const BattleActor& actor) {
-  const auto type = actor.IsUnit()
-                        ? E_SKILL_TARGETTYPE(int(static_cast<const BattleUnitActor&>(actor).avatarData.type))
-                        : E_SKILL_TARGETTYPE::BUILDING;
+  const BattleUnitActor* unit = actor.AsUnit();
+  const auto type = unit ? E_SKILL_TARGETTYPE(int(unit->avatarData.type)) : E_SKILL_TARGETTYPE::BUILDING;
   return std::ranges::find(skill.targets, type) != skill.targets.end();
 }
 

@@ -28,11 +28,11 @@ auto ActorSkillManager::Know(std::size_t number) const -> KnownSkill {
 
 bool ActorSkillManager::ChooseSpecialSkill(const BattleActor& target) const {
   const SoldierBasic& soldier = player_.avatarData;
-  if (!special_.data || !target.IsUnit()) return false;
+  const BattleUnitActor* unit = target.AsUnit();
+  if (!special_.data || !unit) return false;
   if (soldier.ragePerShot && rage < 100) return false;
   if (soldier.specialHealth && player_.currhealth > *soldier.specialHealth * player_.health) return false;
-  const E_SOLDIERTYPE type = static_cast<const BattleUnitActor&>(target).avatarData.type;
-  return std::ranges::find(soldier.specialTargets, type) != soldier.specialTargets.end();
+  return std::ranges::find(soldier.specialTargets, unit->avatarData.type) != soldier.specialTargets.end();
 }
 
 // None when the skill isn't meant for him.

@@ -43,8 +43,8 @@ void OnHitActor(BattleScene& battle, int effectId, int actorId) {
   BattleActor* actor = battle.actors.GetActor(actorId);
   if (!actor || actor->IsDead()) return;
   SetRigidbodyForcePoint(*effect);
-  if (actor->IsUnit()) {
-    HitUnit(*effect, static_cast<BattleUnitActor&>(*actor));
+  if (BattleUnitActor* unit = actor->AsUnit()) {
+    HitUnit(*effect, *unit);
   } else {
     HitBuilding(*effect, *actor);
   }

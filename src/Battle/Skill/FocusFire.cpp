@@ -6,6 +6,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
+#include "Battle/Skill/Skill_HitLogic.h"
 #include "Battle/Skill/TargetLayers.h"
 #include "Data/ConfigData/EffectConfigData.h"
 
@@ -22,16 +23,6 @@ void SetFocusTargetEffect(BattleScene& battle, const BattleUnitActor& target, co
                   [&battle, marker, owner = target.actorId](E_CAMP, BattleUnitActor& unit) {
                     if (unit.actorId == owner) battle.pool.ReturnItem(marker);
                   });
-}
-
-std::vector<BattleUnitActor*> LivingUnitsAround(const BattleScene& battle, const host::Vec3& place,
-                                                double radius, int layers) {
-  std::vector<BattleUnitActor*> units;
-  for (const int id : host::ActorIdentifyMgr::GetActorListBySphere(place, radius, layers)) {
-    BattleUnitActor* unit = battle.actors.GetUnit(id);
-    if (unit && !unit->IsDead()) units.push_back(unit);
-  }
-  return units;
 }
 
 }  // namespace

@@ -93,11 +93,8 @@ void Skill_Damage(const ActorSkill& skill, BattleUnitActor& target) {
 }
 
 void Skill_Damage_SetCurrHealth(BattleUnitActor& unit, double amount, DAMAGE_TYPE kind) {
-  const double half = unit.health * 0.5, before = unit.currhealth;
   unit.ApplyHpDamage(amount);
   if (amount != 0) DamageTextEffectPlayer_Play(unit, ToWhole(std::ceil(amount)), kind);
-  if (before > half && unit.currhealth <= half) unit.ChangeTexture(host::E_BATTLE_MODEL_TEXTURE::DAMAGED);
-  if (before <= half && unit.currhealth > half) unit.ChangeTexture(host::E_BATTLE_MODEL_TEXTURE::NORMAL);
 }
 
 void Dead_Nomal(BattleActor& actor) {

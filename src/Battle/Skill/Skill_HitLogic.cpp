@@ -37,10 +37,10 @@ void AddHitEffect(const ActorSkill& skill, const BattleUnitActor& unit) {
 
 // A rectangle shows no sparks.
 void Hit(const ActorSkill& skill, BattleActor& actor) {
-  if (!actor.IsUnit()) return actor.SetHealthAfterTrigger(skill.attack);
-  auto& unit = static_cast<BattleUnitActor&>(actor);
-  Skill_Damage(skill, unit);
-  if (skill.skillData->shape != HITRAGETYPE::RECTANGLE) AddHitEffect(skill, unit);
+  BattleUnitActor* unit = actor.AsUnit();
+  if (!unit) return actor.SetHealthAfterTrigger(skill.attack);
+  Skill_Damage(skill, *unit);
+  if (skill.skillData->shape != HITRAGETYPE::RECTANGLE) AddHitEffect(skill, *unit);
 }
 
 std::vector<int> ActorsInCircle(const BattleScene& battle, const ActorSkill& skill,
@@ -175,12 +175,20 @@ void Skill_AddBuff(BattleScene& battle, const ActorSkill& skill, int target) {
   }
 }
 
+std::vector<BattleUnitActor*> LivingUnitsAround(const BattleScene& battle, const host::Vec3& place,
+                                                double radius, int layerMask) {
+  std::vector<BattleUnitActor*> units;
+  for (const int id : host::ActorIdentifyMgr::GetActorListBySphere(place, radius, layerMask)) {
+    BattleUnitActor* unit = battle.actors.GetUnit(id);
+    if (unit && !unit->IsDead()) units.push_back(unit);
+  }
+  return units;
+}
+
 void SetBoomExplosionEx(BattleScene& battle, const host::Vec3& center, double radius, int layerMask,
                         double damage) {
   if (battle.DEBUG_ON) host::GameDebug::DrawCircle(center, radius);
-  for (const int id : host::ActorIdentifyMgr::GetActorListBySphere(center, radius, layerMask)) {
-    BattleUnitActor* unit = battle.actors.GetUnit(id);
-    if (!unit || unit->IsDead()) continue;
+  for (BattleUnitActor* unit : LivingUnitsAround(battle, center, radius, layerMask)) {
     Skill_Damage_SetCurrHealth(*unit, damage);
     if (unit->currhealth <= 0) Dead_Bomb(*unit, center, radius);
   }

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <vector>
+
 #include "Battle/Skill/ActorSkill.h"
 
 namespace game {
 
 class BattleScene;
+class BattleUnitActor;
 
 // What a skill does at once as it begins. Missiles and buffs come in their time.
 void RunTypeLogic(BattleScene& battle, const ActorSkill& skill);
@@ -18,8 +21,11 @@ void Skill_HitLogic4Building(BattleScene& battle, const ActorSkill& skill, Battl
 // To the caster and the target; a building holds no buffs.
 void Skill_AddBuff(BattleScene& battle, const ActorSkill& skill, int target);
 
-// All units on these layers, a bit for each, lose so much health around a place. Who dies of it is thrown
-// away from there.
+// On these layers, a bit for each.
+std::vector<BattleUnitActor*> LivingUnitsAround(const BattleScene& battle, const host::Vec3& place,
+                                                double radius, int layerMask);
+
+// All of them lose so much health. Who dies of it is thrown away from the centre.
 void SetBoomExplosionEx(BattleScene& battle, const host::Vec3& center, double radius, int layerMask,
                         double damage);
 

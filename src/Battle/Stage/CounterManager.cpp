@@ -23,11 +23,6 @@ void CounterActor::Reset() {
   for (Goal& goal : deadMonster) goal.curCount = 0;
 }
 
-CounterManager::CounterManager(BattleScene& battle) : battle_(battle) {
-  battle.scope.On(GLOBAL_EVENT_BATTLE::SOLDIER_DEATH,
-                  [this](E_CAMP, BattleUnitActor& unit) { CountDeadth(unit); });
-}
-
 void CounterManager::CreaterCounter(host::Object object, const SceneFields& properties) {
   CounterActor counter{.name = object.Name(),
                        .countCamp = E_CAMP(ToWhole(properties.Text(2))),

@@ -35,16 +35,15 @@ struct CounterActor {
 // The counters of a map. One that is closed keeps what it has counted.
 class CounterManager {
  public:
-  explicit CounterManager(BattleScene& battle);
+  explicit CounterManager(BattleScene& battle) : battle_(battle) {}
 
   void CreaterCounter(host::Object object, const SceneFields& properties);
   CounterActor* GetCounter(const std::string& name);  // null when there is none
   void SetCounterState(const std::string& name, E_COUNTER_STATE state);
   void RemoveCounter(const std::string& name);
-
- private:
   void CountDeadth(const BattleUnitActor& unit);
 
+ private:
   BattleScene& battle_;
   std::vector<CounterActor> counterList_;
 };

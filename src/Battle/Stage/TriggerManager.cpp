@@ -82,7 +82,7 @@ void TriggerManager::CreaterTrigger(host::Object object, const SceneFields& prop
   const int id = battle_.factory.GetActorId(E_BATTLE_ACTOR_TYPE::TRIGGER);
   host::ActorIdentifyMgr::AddRect2D(
       object, id, GetTargetLayerMask(trigger.triggerCampList),
-      ForUnits([this](int id, BattleUnitActor& unit) { OnUnitActorTrigger(id, unit); }));
+      ForUnits([this, id](BattleUnitActor& unit) { OnUnitActorTrigger(id, unit); }));
   triggerList_.emplace(id, std::move(trigger));
 }
 
@@ -116,11 +116,8 @@ void TriggerManager::OnUnitActorTrigger(int id, const BattleUnitActor& unit) {
 
 int TriggerManager::CreaterBuffTrigger(host::Object area, int layers, Passage onEnter, Passage onExit) {
   const int id = battle_.factory.GetActorId(E_BATTLE_ACTOR_TYPE::TRIGGER);
-  const auto report = [this](Passage passage) {
-    return ForUnits([passage = std::move(passage)](int, BattleUnitActor& unit) { passage(unit); });
-  };
-  host::ActorIdentifyMgr::AddRound2D(area, id, layers, report(std::move(onEnter)),
-                                     onExit ? report(std::move(onExit)) : nullptr);
+  host::ActorIdentifyMgr::AddRound2D(area, id, layers, ForUnits(std::move(onEnter)),
+                                     onExit ? ForUnits(std::move(onExit)) : nullptr);
   return id;
 }
 
@@ -130,9 +127,9 @@ int TriggerManager::CreaterTrapTrigger(host::Object area, int layers, Passage on
 
 void TriggerManager::RemoveRound2D(int trigger) { host::ActorIdentifyMgr::RemoveRound2D(trigger); }
 
-std::function<void(int, int)> TriggerManager::ForUnits(std::function<void(int, BattleUnitActor&)> report) {
-  return battle_.scope.Late([this, report = std::move(report)](int trigger, int actor) {
-    if (BattleUnitActor* unit = battle_.actors.GetUnit(actor)) report(trigger, *unit);
+std::function<void(int, int)> TriggerManager::ForUnits(Passage report) {
+  return battle_.scope.Late([this, report = std::move(report)](int, int actor) {
+    if (BattleUnitActor* unit = battle_.actors.GetUnit(actor)) report(*unit);
   });
 }
 

@@ -50,7 +50,7 @@ class TriggerManager {
  private:
   void Start();
   void OnUnitActorTrigger(int trigger, const BattleUnitActor& unit);
-  std::function<void(int trigger, int actor)> ForUnits(std::function<void(int, BattleUnitActor&)> report);
+  std::function<void(int trigger, int actor)> ForUnits(Passage report);
 
   BattleScene& battle_;
   std::map<int, BattleTriggerActor> triggerList_;  // of the map

@@ -20,8 +20,8 @@ void Fill(std::vector<host::Vec3>& points, const host::Vec3& next) {
       points.push_back(*point);
 }
 
-WayLine MakeLine(const host::Object& object, E_CAMP camp, bool isDense) {
-  WayLine line{.camp = camp};
+WayLine MakeLine(const host::Object& object, bool isDense) {
+  WayLine line;
   for (const host::Object& child : object.GetChildList()) {
     child.SetLayer(int(E_GAMEOBJECT_LAYER::WAYPOINT));
     if (isDense && !line.points.empty()) Fill(line.points, child.Position());
@@ -35,8 +35,8 @@ WayLine MakeLine(const host::Object& object, E_CAMP camp, bool isDense) {
 void WayPointManager::AddWayLine(const std::string& name, E_CAMP camp) {
   if (name.empty()) return;
   const host::Object object = host::FindObject(name);
-  lineList_[name] = MakeLine(object, camp, camp == E_CAMP::PLAYER);
-  lineList_[name + "Tank"] = MakeLine(object, camp, false);
+  lineList_[name] = MakeLine(object, camp == E_CAMP::PLAYER);
+  lineList_[name + "Tank"] = MakeLine(object, false);
 }
 
 const WayLine* WayPointManager::GetLine(const std::string& name, E_SOLDIERTYPE type) const {

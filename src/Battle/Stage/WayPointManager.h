@@ -12,14 +12,13 @@ namespace game {
 // The way of a squad across the map, from its first point to its last.
 struct WayLine {
   std::vector<host::Vec3> points;
-  E_CAMP camp = E_CAMP::PLAYER;
 };
 
 // Infantry of the player's side gets points every 3 units; vehicles, tanks and enemies go by the map's own.
 class WayPointManager {
  public:
-  void AddWayLine(const std::string& name,
-                  E_CAMP camp);  // named by an object of the scene, whose children they are
+  // Its points are the children of the object with this name.
+  void AddWayLine(const std::string& name, E_CAMP camp);
   const WayLine* GetLine(const std::string& name, E_SOLDIERTYPE type) const;  // null when there is none
 
  private:

@@ -50,7 +50,7 @@ bool UI_BattlePass_NextStage() {
 }  // namespace
 
 bool CanGoOn(const BattleScene& battle) {
-  if (battle.entry.battleType != BATTLE_PVE_TYPE || battle.result.HasPopups()) return true;
+  if (!battle.entry.IsCampaign() || battle.result.HasPopups()) return true;
   const auto next = NextStage();
   return !next || IsOpen(*next);
 }

@@ -2,29 +2,23 @@
 
 #include "Battle/BattleScene.h"
 #include "UI/Common/Tweens.h"
-#include "enum.pb.h"
 
 namespace game {
-
-namespace {
-
-bool IsArena(const BattleScene& battle) { return battle.entry.battleType == protomessage::BATTLE_ARENA_TYPE; }
-
-}  // namespace
 
 void Anim_Battle_PVP::OnShow() {
   const BattleScene* battle = The<SceneManager>().Battle();
   if (!battle) return;
-  arena_.SetActive(IsArena(*battle));
-  stage_.SetActive(!IsArena(*battle) && battle->entry.battleMode != E_BATTLE_MODE::FirstBattle);
-  if (!IsArena(*battle)) return;
+  const bool isArena = battle->entry.IsArena();
+  arena_.SetActive(isArena);
+  stage_.SetActive(!isArena && battle->entry.battleMode != E_BATTLE_MODE::FirstBattle);
+  if (!isArena) return;
   own_.army.Show(battle->selfPlayerData.battlePlayerTeamData);
   other_.army.Show(battle->opponentPlayerData.battlePlayerTeamData);
 }
 
 // It rises from the card. A second call takes the same coin.
 void Anim_Battle_PVP::GoldAnim(const host::Object& card, std::int64_t gold) {
-  if (IsArena(*The<SceneManager>().Battle())) return;
+  if (The<SceneManager>().Battle()->entry.IsArena()) return;
   coin_.SetText("-" + std::to_string(gold));
   coin_.SetParent(card);
   coin_.SetLocalPosition(host::Vec3(0));

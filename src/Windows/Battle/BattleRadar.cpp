@@ -21,7 +21,8 @@ host::Object FindEnd(const char* name, const char* otherName) {
 }
 
 const SoldierBasic* SoldierOf(const BattleActor& actor) {
-  return actor.IsUnit() ? &static_cast<const BattleUnitActor&>(actor).avatarData : nullptr;
+  const BattleUnitActor* unit = actor.AsUnit();
+  return unit ? &unit->avatarData : nullptr;
 }
 
 AtlasResourceMapping::Icon PictureOf(const BattleActor& actor) {

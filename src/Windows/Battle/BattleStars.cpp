@@ -5,7 +5,6 @@
 #include "Battle/Rules/StageStars.h"
 #include "Data/ConfigData/StageStarInfo.h"
 #include "Data/ConfigData/StageTables.h"
-#include "enum.pb.h"
 
 namespace game {
 
@@ -28,8 +27,8 @@ void BattleStars::OnShow() {
   isOpen_ = false;
   watched_.clear();
   const BattleScene* battle = The<SceneManager>().Battle();
-  const bool hasStars = battle && battle->entry.battleType == protomessage::BATTLE_PVE_TYPE &&
-                        battle->entry.battleMode != E_BATTLE_MODE::FirstBattle;
+  const bool hasStars =
+      battle && battle->entry.IsCampaign() && battle->entry.battleMode != E_BATTLE_MODE::FirstBattle;
   panel_.SetActive(hasStars);
   const Row stage = hasStars ? The<LevelInfo>().Find(battle->entry.stage) : Row();
   if (!stage) return;

@@ -12,7 +12,7 @@ using namespace protomessage;
 
 void FightAgain(BattleScene& battle) {
   battle.StopBattle();
-  if (battle.entry.battleType == BATTLE_CHALLENGE_TYPE) return BattleManager_EnterBattle(battle.entry);
+  if (battle.entry.IsChallenge()) return BattleManager_EnterBattle(battle.entry);
   The<LogicStageInfo>().SendEnterStageInfo();
   // He has left every window, so a refusal takes him back to the stage.
   RegisterMsgHandleOnce<SCEnterStage>([](const SCEnterStage& reply) {

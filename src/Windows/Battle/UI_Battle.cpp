@@ -133,7 +133,7 @@ class UI_Battle final : public ui::Window<View> {
   }
 
   void ShowKind(const BattleEntry& battle) {
-    const bool isArena = battle.battleType == protomessage::BATTLE_ARENA_TYPE;
+    const bool isArena = battle.IsArena();
     const bool hasBase = HasEnemyBase();  // or a boss
     const std::string& sceneName = The<SceneManager>().GetSceneName();
     view.stageName.SetText(sceneName.empty() ? battle.displayName : sceneName);
@@ -145,7 +145,7 @@ class UI_Battle final : public ui::Window<View> {
     view.bossHp.SetActive(!hasBase);
     view.enemyBaseHp.SetValue(1);
     view.myBaseHp.SetValue(1);
-    view.enemies.SetActive(host::isOpenDebug() && battle.battleType == protomessage::BATTLE_PVE_TYPE);
+    view.enemies.SetActive(host::isOpenDebug() && battle.IsCampaign());
   }
 
   void ShowSide(const BattlePlayerData& side) {
@@ -254,7 +254,7 @@ class UI_Battle final : public ui::Window<View> {
     if (CostsGold() && side.supplyCount + cost > goldAllowance_)
       return ShowTipsByTextID(TextConfigMapping::GoldInsufficient);
     if (!side.TryToBronCard(view.soldiers.IndexOf(button) + 1)) return GlobalFunction_SetBtnFailSound(button);
-    if (Battle()->entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE) return;
+    if (Battle()->entry.IsChallenge()) return;
     ShowGold(cost);
     view.intro.GoldAnim(slot.root, cost);
   }

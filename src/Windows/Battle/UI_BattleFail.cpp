@@ -6,7 +6,6 @@
 #include "Windows/Battle/FightAgain.h"
 #include "Windows/Battle/InBattle.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
-#include "enum.pb.h"
 
 namespace game {
 
@@ -52,8 +51,8 @@ class UI_BattleFail final : public ui::Window<View> {
   void OnShow() override {
     const BattleScene* battle = The<SceneManager>().Battle();
     if (!battle) return;
-    const bool isCampaign = battle->entry.battleType == protomessage::BATTLE_PVE_TYPE;
-    const bool isChallenge = battle->entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE;
+    const bool isCampaign = battle->entry.IsCampaign();
+    const bool isChallenge = battle->entry.IsChallenge();
     view.stageName.SetText(battle->entry.displayName);
     view.soldiers.SetActive(!isChallenge);
     view.generals.SetActive(!isChallenge);

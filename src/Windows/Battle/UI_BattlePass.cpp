@@ -130,7 +130,7 @@ class UI_BattlePass final : public ui::Window<View> {
   void OnShow() override {
     const BattleScene* battle = The<SceneManager>().Battle();
     if (!battle) return;
-    const bool isCampaign = battle->entry.battleType == protomessage::BATTLE_PVE_TYPE;
+    const bool isCampaign = battle->entry.IsCampaign();
     view.stageName.SetText(battle->entry.displayName);
     if (isCampaign) PrepareRecord(*battle);
     PreparePlayer();
@@ -160,7 +160,7 @@ class UI_BattlePass final : public ui::Window<View> {
   // Who can't go on yet is told so before he leaves.
   void Advance(BattleScene& battle) {
     climbing_.Stop();
-    const bool isChallenge = battle.entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE;
+    const bool isChallenge = battle.entry.IsChallenge();
     if (step_ < (isChallenge ? 2 : 3)) return ShowStep(step_ + 1);
     if (!CanGoOn(battle) && !std::exchange(isTold_, true))
       return ShowTipsByTextID(TextConfigMapping::MessageBlock);

@@ -5,7 +5,6 @@
 #include "Windows/Battle/FightAgain.h"
 #include "Windows/Battle/InBattle.h"
 #include "Windows/Battle/RecordLine.h"
-#include "enum.pb.h"
 
 namespace game {
 
@@ -39,9 +38,9 @@ class UI_Fighting_Pause final : public ui::Window<View> {
   void OnShow() override {
     const BattleScene* battle = The<SceneManager>().Battle();
     if (!battle) return;
-    const bool isCampaign = battle->entry.battleType == protomessage::BATTLE_PVE_TYPE;
+    const bool isCampaign = battle->entry.IsCampaign();
     view.stageName.SetText(battle->entry.displayName);
-    const bool isChallenge = battle->entry.battleType == protomessage::BATTLE_CHALLENGE_TYPE;
+    const bool isChallenge = battle->entry.IsChallenge();
     // The guide goes through the first battle only once.
     view.retry.SetActive((isCampaign || isChallenge) && battle->entry.battleMode == E_BATTLE_MODE::Normal);
     view.record.SetActive(isCampaign);

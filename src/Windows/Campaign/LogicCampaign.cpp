@@ -7,7 +7,6 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Windows/Campaign/UI_Bounus.h"
-#include "enum.pb.h"
 #include "host/Windows.h"
 
 namespace game {
@@ -36,8 +35,7 @@ std::string LogicCampaign::GetStageName() {
   const BattleScene* battle = The<SceneManager>().Battle();
   const Row chapter = The<stageDataManger>().GetCurrentChapterConfigInfo();
   const Row stage = The<stageDataManger>().GetCurrentStageConfigInfo();
-  if ((battle && battle->entry.battleType == protomessage::BATTLE_ARENA_TYPE) || !chapter || !stage)
-    return "";
+  if ((battle && battle->entry.IsArena()) || !chapter || !stage) return "";
   return GetText(chapter.Text("Name")) + ":" + GetText(stage.Text("Name"));
 }
 
