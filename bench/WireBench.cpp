@@ -83,7 +83,7 @@ BENCHMARK_CAPTURE(DecodeByCodec, bag, Bag(100));
 
 void EmptyBag(benchmark::State& state) {
   state.PauseTiming();
-  The<PlayerCardsData>().ResetData();
+  The<PlayerCardsData>() = {};
   state.ResumeTiming();
 }
 

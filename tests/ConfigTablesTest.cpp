@@ -283,7 +283,7 @@ TEST_F(ConfigTables, ThingsHaveNames) {
       {GameStrings::GetNation(E_Nations::Germany), text("20000026")},
       {GameStrings::GetCountryName(E_Nations::Germany), text("5535802")},
       {GameStrings::GetArmName(VEHICLE), text("5530702")},
-      {The<GeneralHelper>().GetGeneralName(4001), text("40010")}};
+      {GeneralHelper::GetGeneralName(4001), text("40010")}};
   for (const auto& [name, expected] : names) {
     EXPECT_EQ(name, expected);
     EXPECT_FALSE(name.empty());
@@ -315,7 +315,7 @@ TEST_F(ConfigTables, AMissingIdIsLogged) {
       {[] { The<GeneralUpgradeConfigData>().GetRatio(9, 1, Attack); }, "id:9is not in General_upgrade.txt"},
       {[] { The<GeneralUpgradeStarConfigData>().GetRatio(9, TANK, Attack); },
        "id:9is not in General_upgrade_star.txt"},
-      {[] { The<GeneralHelper>().GetGeneralName(9); }, "GeneralBaseInfo miss ID:9", Level::Error},
+      {[] { GeneralHelper::GetGeneralName(9); }, "GeneralBaseInfo miss ID:9", Level::Error},
       {[] { The<MapConfigData>().GetChapterTypeByChapterID(9); }, "MapConfig miss chapterID:9",
        Level::Warning},
       {[] { The<MapConfigData>().GetChapterIDByStageID("13101", ChapterType::normaliChapter); },

@@ -105,9 +105,12 @@ TEST(EventBus, ANameCarriesOneKindOfThing) {
   const Event<int> number{"RANG"};
   std::string heard;
   host::Subscription listening = bus.AddListener(number, [&](int times) { heard += std::to_string(times); });
+  Scope scope;
+  host::Subscription late = bus.AddListener(number, scope.Late([&] { heard += "!"; }));  // leaves it out
   bus.Brocast(number, 3);
-  EXPECT_EQ(heard, "3");
+  EXPECT_EQ(heard, "3!");
   EXPECT_THROW(bus.Brocast(RANG), Fault);
+  late.End();
   listening.End();  // the last one takes the name along
   EXPECT_NO_THROW(bus.Brocast(RANG));
 }

@@ -1,6 +1,7 @@
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/PlayerCardsData.h"
+#include "Spare/WidgetLooks.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/Faces.h"
 #include "UI/Common/WidgetEffects.h"

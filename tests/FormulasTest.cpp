@@ -289,7 +289,7 @@ TEST_F(Formulas, EquipmentTellsWhatItGives) {
 }
 
 TEST_F(Formulas, GeneralsShowTheirSkills) {
-  const GeneralHelper& generals = The<GeneralHelper>();
+  using namespace GeneralHelper;
   const auto text = [](const GeneralSkillSlots& slots) {
     std::string all;
     for (const auto& slot : slots) {
@@ -298,32 +298,32 @@ TEST_F(Formulas, GeneralsShowTheirSkills) {
     return all;
   };
   // His second skill fills the third place, since the table has it there.
-  EXPECT_EQ(text(generals.GetGeneralActiveSkill(4002)), "7002 - 7003+ ");
-  EXPECT_EQ(text(generals.GetGeneralPassiveSkill(4002)), "7501+ 7502 - ");
-  EXPECT_EQ(text(generals.GetGeneralActiveSkillByData(*Army("4002", "").general)), "- - 7003+ ");
-  EXPECT_EQ(text(generals.GetGeneralActiveSkill(4003)), "7004 7005 - ");
-  ASSERT_EQ(generals.GetAllSkillInfo(4002).size(), 4);
-  EXPECT_EQ(generals.GetAllSkillInfo(4001)[0].detail, "Deals 60 damage");
+  EXPECT_EQ(text(GetGeneralActiveSkill(4002)), "7002 - 7003+ ");
+  EXPECT_EQ(text(GetGeneralPassiveSkill(4002)), "7501+ 7502 - ");
+  EXPECT_EQ(text(GetGeneralActiveSkillByData(*Army("4002", "").general)), "- - 7003+ ");
+  EXPECT_EQ(text(GetGeneralActiveSkill(4003)), "7004 7005 - ");
+  ASSERT_EQ(GetAllSkillInfo(4002).size(), 4);
+  EXPECT_EQ(GetAllSkillInfo(4001)[0].detail, "Deals 60 damage");
 }
 
 TEST_F(Formulas, GeneralsGrow) {
-  const GeneralHelper& generals = The<GeneralHelper>();
-  EXPECT_EQ(generals.GetGeneralName(4002), "General Marsh +2");
-  EXPECT_EQ(generals.GetGeneralName(4001), "General Reed");
+  using namespace GeneralHelper;
+  EXPECT_EQ(GetGeneralName(4002), "General Marsh +2");
+  EXPECT_EQ(GetGeneralName(4001), "General Reed");
   EXPECT_EQ(GlobalFunction_GetIconFromTypeItem(E_ItemType::GeneralCard, 4002).name, "General Marsh +2");
   // 4003 is not the player's, so the 3 stars of the table count.
-  EXPECT_EQ(generals.GetPropertyByGeneralLevel(4003, Attack, 4), 26);
-  EXPECT_EQ(generals.GetPropertyByGeneralLevel(4003, BurnResist, 6), 5);
-  EXPECT_EQ(generals.GetPropertyByGeneralLevel(4002, HpMax, 0), 100);
+  EXPECT_EQ(GetPropertyByGeneralLevel(4003, Attack, 4), 26);
+  EXPECT_EQ(GetPropertyByGeneralLevel(4003, BurnResist, 6), 5);
+  EXPECT_EQ(GetPropertyByGeneralLevel(4002, HpMax, 0), 100);
 
   // Five levels at the first star, five more with each.
-  EXPECT_TRUE(generals.IsGeneralCanUpgrade(4001));
+  EXPECT_TRUE(IsGeneralCanUpgrade(4001));
   OwnGeneral("generalItemid: '4001' cardID: 4001 level: 10 star: 2");
-  EXPECT_FALSE(generals.IsGeneralCanUpgrade(4001));
-  EXPECT_FALSE(generals.IsGeneralCanUpgrade(4003));
-  EXPECT_TRUE(generals.IsGeneralUpgrading(4002));
-  EXPECT_FALSE(generals.IsGeneralUpgrading(4001));
-  EXPECT_EQ(generals.GetGeneralIDByDebris(25001), "4003");
+  EXPECT_FALSE(IsGeneralCanUpgrade(4001));
+  EXPECT_FALSE(IsGeneralCanUpgrade(4003));
+  EXPECT_TRUE(IsGeneralUpgrading(4002));
+  EXPECT_FALSE(IsGeneralUpgrading(4001));
+  EXPECT_EQ(GetGeneralIDByDebris(25001), "4003");
 }
 
 TEST_F(Formulas, ScreensOutsideOfBattleHaveTheirOwnValues) {

@@ -303,7 +303,7 @@ TEST_F(Possessions, MayHaveSenselessNumbers) {
     const auto card = The<PlayerCardsData>().GetCardDataById("x");
     EXPECT_FALSE(card->CanAdvance());
     EXPECT_GE(CardHelper::GetProperty(*card, E_PropertyType::Attack), 0);
-    EXPECT_FALSE(The<GeneralHelper>().GetAllSkillInfo(4003).empty());
+    EXPECT_FALSE(GeneralHelper::GetAllSkillInfo(4003).empty());
   }
   Errors();
   Push("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 level: 2 star: 1 count: 1}");
@@ -420,7 +420,7 @@ void Give(const char* id, int kind, int star, int count, int army = 0) {
 }
 
 TEST_F(Possessions, CardsAdvanceByCopiesAndOneStackOfCertificates) {
-  The<PlayerCardsData>().ResetData();
+  The<PlayerCardsData>() = {};
   Give("x", 101001, 1, 1);  // takes two more of its kind
   const auto canAdvance = [] { return The<PlayerCardsData>().GetCardDataById("x")->CanAdvance(); };
   EXPECT_FALSE(canAdvance());
@@ -447,7 +447,7 @@ std::string Ids(const PlayerCardsData::Cards& cards) {
 
 TEST_F(Possessions, CardsAreFoundByWhatTheyAre) {
   PlayerCardsData& cards = The<PlayerCardsData>();
-  cards.ResetData();
+  cards = {};
   Give("experience", 101101, 1, 5);
   Give("rifles", 101001, 1, 1, 2);
   Give("more rifles", 101001, 2, 1);

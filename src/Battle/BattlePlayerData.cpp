@@ -80,7 +80,7 @@ void BattlePlayerData::InitCards() {
 
 void BattlePlayerData::InitSkills() {
   if (!battlePlayerTeamData.general) return;
-  for (const auto& slot : The<GeneralHelper>().GetGeneralActiveSkillByData(*battlePlayerTeamData.general)) {
+  for (const auto& slot : GeneralHelper::GetGeneralActiveSkillByData(*battlePlayerTeamData.general)) {
     if (!slot || !slot->state) continue;
     const Row row = The<GeneralSkillConfigData>().Find(slot->skillID);
     if (!row) {

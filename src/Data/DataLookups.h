@@ -8,7 +8,7 @@
 #include "Data/ConfigData/ShopTables.h"
 #include "Framework/The.h"
 
-// Rows of the global tables by id, null when there is none. Get says so in the log, Find is silent.
+// Rows of the global tables by id, empty when there is none. Get says so in the log, Find is silent.
 namespace game {
 
 inline Row GlobalDataFunction_GetGeneralData(const RowId& skill) {

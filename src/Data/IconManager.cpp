@@ -25,7 +25,7 @@ IconPair GetNormalIcon(std::string_view field) {
 }
 
 IconPair GetHeroIcon(const RowId& general) {
-  const Row row = The<GeneralHelper>().GetGeneralInfo(general);
+  const Row row = GeneralHelper::GetGeneralInfo(general);
   return row ? row.Icon("Head") : IconPair();
 }
 

@@ -103,9 +103,9 @@ ItemLook CardLook(const RowId& id, CardPicture picture, int star) {
 }
 
 ItemLook GeneralLook(const RowId& id) {
-  const Row row = The<GeneralHelper>().GetGeneralInfo(id);
+  const Row row = GeneralHelper::GetGeneralInfo(id);
   if (!row) return MissingRow("GetGeneralInfo", id);
-  return {The<GeneralHelper>().GetGeneralName(id), row.Icon("Icon"), row.Whole("star"),
+  return {GeneralHelper::GetGeneralName(id), row.Icon("Icon"), row.Whole("star"),
           row.Kind<E_Nations>("Nation")};
 }
 

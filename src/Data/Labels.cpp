@@ -6,6 +6,7 @@
 #include "Data/ConfigData/BuffConfigData.h"
 #include "Data/ConfigData/EquipTables.h"
 #include "Framework/Fault.h"
+#include "Framework/Find.h"
 #include "Framework/The.h"
 
 namespace game {
@@ -33,7 +34,7 @@ std::string Fill(std::string_view text, const Row& row, std::vector<std::string>
     if (end == text.npos) break;
     filled += text.substr(0, begin);
     const std::string place(text.substr(begin + 1, end - begin - 1));
-    if (std::ranges::find(open, place) != open.end()) throw Fault("#" + place + "& leads back to itself");
+    if (Contains(open, place)) throw Fault("#" + place + "& leads back to itself");
     open.push_back(place);
     filled += Fill(PlaceValue(row, place), row, open);
     open.pop_back();

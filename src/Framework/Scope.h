@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <list>
 #include <memory>
 #include <vector>
@@ -28,7 +29,8 @@ class Scope {
   // An answer for the host that does nothing once the scope has ended.
   template <class Function>
   auto Late(Function function) {
-    return [alive = std::weak_ptr(alive_), function = std::move(function)](auto&&... answer) mutable {
+    return [ alive = std::weak_ptr(alive_), function = std::move(function) ](
+        auto&&... answer) mutable requires std::invocable<Function&, decltype(answer)...> {
       if (!alive.expired()) function(std::forward<decltype(answer)>(answer)...);
     };
   }

@@ -35,6 +35,12 @@ void StopBecauseGone(const Slot& slot) {
 
 }  // namespace single
 
+void Back2LoginAndReset2OriginData() {
+  const std::vector<single::Slot*> slots = single::InOrderOfMaking();
+  for (const single::Slot* slot : slots)
+    if (slot->empty) slot->empty(slot->object);
+}
+
 void DropInstances() {
   auto& slots = single::InOrderOfMaking();
   while (!slots.empty()) {

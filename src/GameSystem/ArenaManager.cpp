@@ -11,6 +11,7 @@
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/PlayerData/ServerFields.h"
 #include "Framework/Fault.h"
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Global/TimeUtils.h"
@@ -161,8 +162,7 @@ std::optional<double> ArenaManager::GetSeasonTime() const {
 }
 
 const BattlePlayerTeamData* ArenaManager::GetChallengeItemData(const std::string& player) const {
-  const auto found = std::ranges::find(Challenge, player, &BattlePlayerTeamData::playerId);
-  return found == Challenge.end() ? nullptr : &*found;
+  return FindIn(Challenge, player, &BattlePlayerTeamData::playerId);
 }
 
 Row GetArenaTier(std::int64_t integral) {

@@ -46,7 +46,7 @@ struct IntegralChange {
 
 // The arena, where players fight each other's armies for points: the player's own place in it, his keys, each
 // of which is a fight, and the season.
-class ArenaManager {
+class ArenaManager : public OfAccount {
  public:
   void ResetData();
 

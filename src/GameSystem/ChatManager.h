@@ -23,13 +23,12 @@ struct ChatRecord {
 };
 
 // The last lines that others and the player have said, private ones and those of the channels together.
-class ChatManager {
+class ChatManager : public OfAccount {
  public:
   static constexpr int publicChannel = 1, broadcastChannel = 4, unusedChannel = 5;
   static constexpr std::size_t MaxChatCount = 16;
   static constexpr double SendRate = 5;  // seconds between two lines of the player
 
-  void ResetData() { *this = {}; }
   void AddChat(const protomessage::ChatInfo& line);
 
   const std::deque<ChatRecord>& ChatAllData() const { return lines_; }  // the oldest first

@@ -6,6 +6,7 @@
 
 #include "Data/ConfigData/Goods.h"
 #include "Data/Table.h"
+#include "Framework/The.h"
 #include "GameSystem/CommonArmy.h"
 
 namespace protomessage {
@@ -30,10 +31,8 @@ struct DailyDungeon {
 };
 
 // The daily dungeon: the server opens some for a time, and one army fights in all of them.
-class DailyDungeonManager {
+class DailyDungeonManager : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
-
   void Parse(const protomessage::SCOpenGuerdonEctypeView& view);
   const std::vector<DailyDungeon>& GetDungeons() const { return dungeons_; }
   // Null at the end of the list.

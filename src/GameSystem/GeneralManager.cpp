@@ -1,6 +1,7 @@
 #include "GameSystem/GeneralManager.h"
 
 #include "Data/PlayerData/GeneralData.h"
+#include "Framework/Find.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Net/NetManagerBridge.h"
 #include "message.pb.h"
@@ -34,8 +35,8 @@ void GeneralManager::AddItem(const GeneralData& general) {
 void GeneralManager::RemoveItem(const std::string& general) { generalUpgradeList_.erase(general); }
 
 std::optional<double> GeneralManager::GetRemainUpgradeTime(const GeneralData& general) const {
-  const auto upgrade = generalUpgradeList_.find(general.CardID);
-  return upgrade == generalUpgradeList_.end() ? std::nullopt : std::optional(upgrade->second.TimeLeft());
+  const SimpleTimer* upgrade = FindIn(generalUpgradeList_, general.CardID);
+  return upgrade ? std::optional(upgrade->TimeLeft()) : std::nullopt;
 }
 
 }  // namespace game

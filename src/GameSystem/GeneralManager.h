@@ -17,10 +17,8 @@ inline const Event<> GENERAL_UPGRADE_END{"EVENT_CLIENT_GENERAL_UPGRADE_END"};
 
 // The generals whose upgrades take their time. When one is over the server is asked to finish it; the
 // general's next record ends it here.
-class GeneralManager {
+class GeneralManager : public OfAccount {
  public:
-  void ResetData() { generalUpgradeList_.clear(); }
-
   void AddItem(const GeneralData& general);     // each record that the server sends
   void RemoveItem(const std::string& general);  // and nobody is told
 

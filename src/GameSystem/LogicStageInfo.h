@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Data/ConfigData/DropConfigData.h"
+#include "Framework/The.h"
 
 namespace game {
 
@@ -11,10 +12,8 @@ class Row;
 struct ResourceReward;
 
 // The way into a campaign battle: the chosen stage, the army that goes, and the server's word.
-class LogicStageInfo {
+class LogicStageInfo : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
-
   void SetSelectTeamIndex(int army);  // 1 to 5; the server keeps it for the next time
   int GetSelectTeamIndex() const { return currentSelectTeam_; }
   void ShowUI();  // the army that went last

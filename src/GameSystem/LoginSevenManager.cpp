@@ -1,6 +1,7 @@
 #include "GameSystem/LoginSevenManager.h"
 
 #include "Data/Items.h"
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/NetManagerBridge.h"
 #include "message.pb.h"
@@ -28,8 +29,8 @@ void LoginSevenManager::RequestServerData() {
 }
 
 bool LoginSevenManager::IsTodayOpen() const {
-  const auto today = days_.find(currentDay_);
-  return today != days_.end() && !today->second.isTaken;
+  const SevenDay* today = FindIn(days_, currentDay_);
+  return today && !today->isTaken;
 }
 
 }  // namespace game

@@ -23,11 +23,9 @@ struct SevenDay {
 };
 
 // The rewards of a player's first seven days. Only today's can be taken.
-class LoginSevenManager {
+class LoginSevenManager : public OfAccount {
  public:
   static constexpr int days = 7;
-
-  void ResetData() { *this = {}; }
 
   void PackServerData(const protomessage::SCSevenDayList& list);
   void initServerData(const protomessage::SevenDayInfo& day);

@@ -65,7 +65,7 @@ MailItem::MailItem(const MailInfo& info)
       gifts(GiftsOf(info.giftlist())) {}
 
 void MailManager::PaseServerData(const SCLoadMailList& message) {
-  ResetData();
+  *this = {};
   for (const MailInfo& info : message.maillist()) AddMailItem(MailItem(info));
 }
 

@@ -33,10 +33,8 @@ struct MailItem {
 };
 
 // The player's letters. The server sends them unasked.
-class MailManager {
+class MailManager : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
-
   void PaseServerData(const protomessage::SCLoadMailList& message);  // in place of all others
   void AddMailItem(MailItem mail);                                   // unless it is held
   void DeleteMails(const std::vector<std::string>& ids);

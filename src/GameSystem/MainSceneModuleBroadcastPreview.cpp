@@ -1,22 +1,21 @@
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 
-#include <algorithm>
-
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Items.h"
 #include "Data/PlayerData/PlayerCardsData.h"
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
-#include "UI/Common/ItemWidgets.h"
+#include "UI/Common/CardWidgets.h"
 
 namespace game {
 
 void MainSceneModuleBroadcastPreview::AutoFightNotice(const std::string& general, const std::string& army) {
-  if (const Row row = The<GeneralHelper>().GetGeneralInfo(general))
+  if (const Row row = GeneralHelper::GetGeneralInfo(general))
     AddData({NoticeKind::AutoFight, army, row.Icon("Icon")});
 }
 
 void MainSceneModuleBroadcastPreview::GeneralUpgradeNotice(const std::string& general) {
-  if (const Row row = The<GeneralHelper>().GetGeneralInfo(general))
+  if (const Row row = GeneralHelper::GetGeneralInfo(general))
     AddData({NoticeKind::GeneralUpgrade, "", row.Icon("Icon")});
 }
 
@@ -28,11 +27,10 @@ void MainSceneModuleBroadcastPreview::TreatNotice(const std::string& id) {
 }
 
 void MainSceneModuleBroadcastPreview::AddData(Notice notice) {
-  const auto listed = std::ranges::find(notices_, notice.kind, &Notice::kind);
-  if (listed == notices_.end()) {
-    notices_.push_back(std::move(notice));
-  } else {
+  if (Notice* listed = FindIn(notices_, notice.kind, &Notice::kind)) {
     *listed = std::move(notice);
+  } else {
+    notices_.push_back(std::move(notice));
   }
   isNew_ = true;
   Brocast(GLOBAL_EVENT_CLIENT::MODULE_REMINDER_ADDED);
@@ -44,7 +42,7 @@ void MainSceneModuleBroadcastPreview::RemoveData(NoticeKind kind) {
 }
 
 void MainSceneModuleBroadcastPreview::Reset() {
-  ResetData();
+  *this = {};
   LogError("module broadcast reset");
 }
 

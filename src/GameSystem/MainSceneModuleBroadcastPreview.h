@@ -22,10 +22,8 @@ inline const Event<> MODULE_REMINDER_ADDED{"EVENT_CLIENT_MODULE_REMINDER_ADDED"}
 
 // Notices of what was completed while the player was busy elsewhere: one of each kind, in the order in which
 // they came. One stays until the player follows it.
-class MainSceneModuleBroadcastPreview {
+class MainSceneModuleBroadcastPreview : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
-
   // Nothing for a general or a card that is unknown.
   void AutoFightNotice(const std::string& general, const std::string& army);
   void GeneralUpgradeNotice(const std::string& general);

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "Framework/The.h"
+
 namespace protomessage {
 class SCApplyList;
 }
@@ -16,11 +18,10 @@ struct Friend {
 };
 
 // The player's friends, as the server last told them.
-class PlayerFriendList {
+class PlayerFriendList : public OfAccount {
  public:
   static constexpr int most = 50;
 
-  void ResetData() { *this = {}; }
   void PackServerData(const protomessage::SCApplyList& lists);
 
   const std::vector<Friend>& GetFriends() const { return friends_; }

@@ -21,7 +21,7 @@ std::string TreatmentClock(const CardData& card);
 
 // The soldier cards in the hospital, in the order in which they came. The server is told when the time of
 // one is over, and answers with the healed card.
-class RecoveryManager {
+class RecoveryManager : public OfAccount {
  public:
   void ResetData();
 

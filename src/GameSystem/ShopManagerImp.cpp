@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Data/Table.h"
+#include "Framework/Find.h"
 #include "GameSystem/RemindChecker.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
@@ -45,13 +46,12 @@ void ShopManagerImp::DrawCardOne(const Row& item) {
 }
 
 int ShopManagerImp::GetItemBuyCount(const std::string& item) const {
-  const auto offer = shopServerData_.find(item);
-  return offer == shopServerData_.end() ? 0 : offer->second;
+  const int* left = FindIn(shopServerData_, item);
+  return left ? *left : 0;
 }
 
 void ShopManagerImp::UpdateItemBuyCount(const std::string& item, int count) {
-  const auto offer = shopServerData_.find(item);
-  if (offer != shopServerData_.end()) offer->second = count;
+  if (int* left = FindIn(shopServerData_, item)) *left = count;
 }
 
 bool ShopManagerImp::getRemindState(Page page) const {

@@ -30,11 +30,9 @@ inline const Event<> SHOP_PURCHASELIMIT_UPDATE{"SHOP_PURCHASELIMIT_UPDATE"};  //
 }  // namespace GLOBAL_EVENT_SEVERMSG
 
 // What the server sells to the player, and the way into the shop.
-class ShopManagerImp {
+class ShopManagerImp : public OfAccount {
  public:
   using Page = UI_Shop_Controller_ShopPage;
-
-  void ResetData() { *this = {}; }
 
   // Asks for the offers, which open the shop on this page, or else where the player was.
   void ShowShop(std::optional<Page> page = {});

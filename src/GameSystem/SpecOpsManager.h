@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "Framework/The.h"
 #include "GameSystem/CommonArmy.h"
 
 namespace protomessage {
@@ -14,10 +15,8 @@ class Row;
 
 // Special operations: chapters of stages, one for each difficulty. How far the player has come counts for all
 // chapters of a type.
-class SpecOpsManager {
+class SpecOpsManager : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
-
   struct Progress {
     int unlockLevel = 0, choosedLevel = 0;  // difficulties: the highest that is open, and the last choice
   };

@@ -29,11 +29,9 @@ struct Task {
 
 // The player's tasks as the server knows them. Lists that were handed out share the tasks and see them
 // change.
-class TaskManager {
+class TaskManager : public OfAccount {
  public:
   using Tasks = std::vector<std::shared_ptr<const Task>>;
-
-  void ResetData() { taskList_.clear(); }
 
   void PackServerData(const protomessage::SCTaskList& list);
   void UpdateTaskData(const protomessage::TaskInfo& task);  // a new one comes first

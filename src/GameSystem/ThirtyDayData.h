@@ -26,7 +26,7 @@ struct ThirtyDay {
 
 // The rewards of a month, one for each day on which the player comes. It also watches for the end of the day,
 // for the first seven days, too.
-class ThirtyDayData {
+class ThirtyDayData : public OfAccount {
  public:
   void ResetData();
 

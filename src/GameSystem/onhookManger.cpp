@@ -8,6 +8,7 @@
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
 #include "Data/TextConfigMapping.h"
+#include "Framework/Find.h"
 #include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Net/GlobalSendMessage.h"
@@ -28,8 +29,8 @@ void onhookManger::parseOnhookInfo(const SCOpenOnHookView& view) {
     if (!army) continue;
     OnHookInfo& run = runs_.emplace_back(info.onhookid(), std::to_string(info.stageid()), *army,
                                          double(info.onhooktotaltime()), double(info.onhooksurplustime()));
-    const auto before = std::ranges::find(known, run.onHookID, &OnHookInfo::onHookID);
-    run.isTold = before != known.end() && before->isTold;
+    const OnHookInfo* before = FindIn(known, run.onHookID, &OnHookInfo::onHookID);
+    run.isTold = before && before->isTold;
     if (run.onHookSurplusTime > 0) {
       run.countdown.Reset([this, &run] { Finish(run); }, run.onHookSurplusTime, 1, TimeKind::Scaled);
       run.countdown.Start();
@@ -95,8 +96,8 @@ std::pair<int, int> onhookManger::GetCompleteCount() const {
 }
 
 bool onhookManger::IsRunning(std::int64_t run) const {
-  const auto found = std::ranges::find(runs_, run, &OnHookInfo::onHookID);
-  return found != runs_.end() && found->SecondsLeft() > 0;
+  const OnHookInfo* found = FindIn(runs_, run, &OnHookInfo::onHookID);
+  return found && found->SecondsLeft() > 0;
 }
 
 double GetHookRoundTime(const StageRecord& record) {

@@ -40,9 +40,8 @@ struct OnHookInfo {
 };
 
 // The armies that farm on their own. Who has finished stays until his loot is collected.
-class onhookManger {
+class onhookManger : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
   void parseOnhookInfo(const protomessage::SCOpenOnHookView& view);
   void RefreshHookInfo(const std::vector<std::int64_t>& runs);  // these were collected or stopped
 

@@ -9,9 +9,8 @@ namespace game {
 
 void SceneBase::LoadSceneResource(std::string_view asset) {
   host::GameScene::LoadScene(asset);
-  scope.On(GLOBAL_EVENT_CLIENT::SCENCE_LOAD_FINISH, [this, waits = true]() mutable {
-    if (std::exchange(waits, false)) LoadSceneResourceCallBack();
-  });
+  The<LuaEventManager>().Once(GLOBAL_EVENT_CLIENT::SCENCE_LOAD_FINISH,
+                              scope.Late([this] { LoadSceneResourceCallBack(); }));
 }
 
 void SceneManager::SwitchToScene(std::unique_ptr<SceneBase> scene, std::string displayName) {

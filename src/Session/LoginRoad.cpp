@@ -9,7 +9,6 @@
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "Net/NetStatusMonitor.h"
-#include "Session/AccountStores.h"
 #include "UI/Common/PlayerItemTipLogic.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/Common/UI_Common_Popup.h"

@@ -2,7 +2,6 @@
 
 #include "Net/NetStatusMonitor.h"
 #include "Scenes/LoginScene.h"
-#include "Session/AccountStores.h"
 #include "UI/Common/UITipManger.h"
 #include "host/Windows.h"
 

@@ -4,6 +4,7 @@
 
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
 #include "Global/JsonTexts.h"
 #include "Global/Settings.h"
@@ -73,8 +74,8 @@ class UI_Login final : public ui::Window<View> {
     const auto servers = Servers();
     view.server.Clear();
     for (const auto& [name, address] : servers) view.server.AddItem(name);
-    const auto last = std::ranges::find(servers, host::GetPreference("SeverAddr"), &Settings::Server::first);
-    view.server.SetValue(last == servers.end() ? servers.front().first : last->first);
+    const auto* last = FindIn(servers, host::GetPreference("SeverAddr"), &Settings::Server::first);
+    view.server.SetValue(last ? last->first : servers.front().first);
 
     view.account.SetValue(host::GetPreference("Account"));
 
@@ -140,8 +141,8 @@ class UI_Login final : public ui::Window<View> {
     const std::string name = view.server.Value();
     host::SetPreference("SeverAddr", name);
     const auto servers = Servers();
-    const auto server = std::ranges::find(servers, name, &Settings::Server::first);
-    road_.LogInWithAccount(view.account.Value(), server == servers.end() ? "" : server->second,
+    const auto* server = FindIn(servers, name, &Settings::Server::first);
+    road_.LogInWithAccount(view.account.Value(), server ? server->second : "",
                            std::atoi(port.empty() ? usualPort : port.c_str()));
   }
 

@@ -1,9 +1,8 @@
 #include "Spare/Adjutants.h"
 
-#include <algorithm>
-
 #include "Data/ConfigData/GeneralTables.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
+#include "Framework/Find.h"
 
 namespace game {
 
@@ -12,8 +11,7 @@ namespace {
 const GeneralData* Superior(const std::string& adjutant) {
   const GeneralData* superior = nullptr;
   for (const auto& general : The<PlayerGeneralsData>().GetGeneralList()) {
-    if (std::ranges::find(general->AdjutantList, adjutant) != general->AdjutantList.end())
-      superior = general.get();
+    if (Contains(general->AdjutantList, adjutant)) superior = general.get();
   }
   return superior;
 }

@@ -45,7 +45,6 @@ Icons OpenSkills(const GeneralSkills& skills, IconPair (*icon)(const RowId& skil
 
 void ArmedViewTemplate::InitData(const BattlePlayerTeamData& army) const {
   const GeneralData& general = *army.general;
-  const GeneralHelper& helper = The<GeneralHelper>();
   Icons soldiers, adjutants, theirSkills, skills;
   std::int64_t force = general.FightingForce;
   for (const auto& card : army.cardList) {
@@ -63,14 +62,16 @@ void ArmedViewTemplate::InitData(const BattlePlayerTeamData& army) const {
   Show(AdjutantIconTable, adjutants);
   Show(InitiativeIconTable, theirSkills);
   Show(PassivitySkillIconTable, skills);
-  Show({MilitaryIcon1}, {IconOf<GeneralHelper>(general.CardID, "Head")});
+  Show({MilitaryIcon1}, {IconOf<GeneralBaseInfo>(general.CardID, "Head")});
 
   PlayerName.SetText(army.playerName);
-  MilitaryName.SetText(helper.GetGeneralName(general.CardID));
+  MilitaryName.SetText(GeneralHelper::GetGeneralName(general.CardID));
   MilitaryLevel.SetText("Lv." + std::to_string(general.Level));
   Level.SetText(std::to_string(general.Level));
   Ability.SetText(std::to_string(force));
-  const auto value = [&](E_PropertyType property) { return ToText(helper.GetProperty(general, property)); };
+  const auto value = [&](E_PropertyType property) {
+    return ToText(GeneralHelper::GetProperty(general, property));
+  };
   Health.SetText(value(E_PropertyType::HpMax));
   Attack.SetText(value(E_PropertyType::Attack));
   Armor.SetText(value(E_PropertyType::Defense));
@@ -88,7 +89,7 @@ void ArmedViewTemplate::InitOwnData() const {
   Show(InitiativeIconTable,
        OpenSkills(general.initiativeSkillList, IconOf<GeneralSkillConfigData>, "skillicon"));
   Show(PassivitySkillIconTable, OpenSkills(general.SkillList, IconOf<GeneralPassiveSkillConfigData>, "ICON"));
-  const Row row = The<GeneralHelper>().GetGeneralInfo(general.CardID);
+  const Row row = GeneralHelper::GetGeneralInfo(general.CardID);
   AbilityType.SetText(row ? GameStrings::GetArmyTypeNames(row.Kind<E_SOLDIERTYPE>("Type")) : "");
   const auto worth =
       GeneralMainUI_GetAttribute(general.CardID, general.Level, general.Star, int(general.Quality))

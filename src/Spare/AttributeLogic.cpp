@@ -22,7 +22,7 @@ using enum E_PropertyType;
 
 std::optional<GeneralAttributes> GeneralMainUI_GetAttribute(const RowId& general, int level, int star,
                                                             int color) {
-  const Row row = The<GeneralHelper>().GetGeneralInfo(general);
+  const Row row = GeneralHelper::GetGeneralInfo(general);
   if (!row) return {};
   const auto at = [&](E_PropertyType property) {
     const double growth = The<GeneralUpgradeConfigData>().GetRatio(general, std::min(color, 4), property);

@@ -1,7 +1,7 @@
 #include "Spare/UI_ConfirmDialog.h"
 
 #include "Data/AtlasManager.h"
-#include "UI/Common/CardWidgets.h"
+#include "Spare/WidgetLooks.h"
 #include "UI/Window.h"
 
 namespace game {

@@ -28,7 +28,6 @@
 #include "Data/ConfigData/TechCenterConfigData.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/ConfigData/TipsMapConfig.h"
-#include "Data/Formulas/GeneralHelper.h"
 #include "Framework/The.h"
 #include "Global/Settings.h"
 #include "Session/Handlers/Areas.h"
@@ -62,7 +61,7 @@ void RegisterTables() {
   Read<ArmySkillData, BuffConfigData, DamagebonusConfigData, MonsterConfigData, EnergyBallData>();
   Read<EffectConfigData, AudioConfigData, ShadowConfigData>();
 
-  Read<CardConfigData, GeneralHelper, GeneralSkillConfigData, AdjutantInfoList, KarmaInfoList>();
+  Read<CardConfigData, GeneralBaseInfo, GeneralSkillConfigData, AdjutantInfoList, KarmaInfoList>();
   Read<SoldierUpgradeConfigData, SoldierUpgradeStarConfigData>();
   Read<GeneralUpgradeConfigData, GeneralUpgradeStarConfigData, GeneralPassiveSkillConfigData>();
   Read<SoldierUpgradeExpConfigData, SoldierEquipExpConfigData, ExpConfigData>();

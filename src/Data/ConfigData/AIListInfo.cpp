@@ -1,5 +1,6 @@
 #include "Data/ConfigData/AIListInfo.h"
 
+#include "Framework/Find.h"
 #include "Global/Geometry.h"
 #include "Global/Whole.h"
 
@@ -35,9 +36,6 @@ void AIListInfo::Init(std::string_view text) {
   }
 }
 
-const AIInfo* AIListInfo::Get(const std::string& id) const {
-  const auto found = records_.find(id);
-  return found == records_.end() ? nullptr : &found->second;
-}
+const AIInfo* AIListInfo::Get(const std::string& id) const { return FindIn(records_, id); }
 
 }  // namespace game

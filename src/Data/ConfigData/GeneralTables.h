@@ -2,7 +2,7 @@
 
 #include "Data/ConfigData/ConfigTable.h"
 
-// The skills of generals, and their adjutants.
+// Generals, their skills and their adjutants.
 namespace game {
 
 enum class GeneralSkillType {
@@ -15,6 +15,7 @@ enum class GeneralSkillType {
   aerialMines
 };
 
+using GeneralBaseInfo = NamedTable<"General", "GeneralBaseInfo miss ID:{}", LogError, SurplusCells::Skip>;
 using GeneralSkillConfigData =
     NamedTable<"general_skill", "skillid:{}is not in general_skill.txt ", LogError>;
 using AdjutantInfoList = NamedTable<"adjutant">;

@@ -28,7 +28,7 @@ std::string ShownValue(const Row& condition) {
     case StageClearance::limitArms: return GetSoloderValuewithType(value);
     case StageClearance::designatedCard: return NameIn(The<CardConfigData>().Find(value), "cardname");
     case StageClearance::designatedSkill: return NameIn(The<AdjutantInfoList>().Find(value), "name");
-    case StageClearance::designatedHero: return NameIn(The<GeneralHelper>().GetGeneralInfo(value), "Name");
+    case StageClearance::designatedHero: return NameIn(GeneralHelper::GetGeneralInfo(value), "Name");
     default: return value;
   }
 }

@@ -21,7 +21,7 @@ PlayerGeneralsData::General OwnGeneral(const RowId& general) {
 }
 
 double PropertyAt(int level, const RowId& general, int color, E_PropertyType property) {
-  const Row row = The<GeneralHelper>().GetGeneralInfo(general);
+  const Row row = GeneralHelper::GetGeneralInfo(general);
   if (!row) return 0;
   const double growth = The<GeneralUpgradeConfigData>().GetRatio(general, color, property);
   const double starRatio =
@@ -53,11 +53,13 @@ std::string TextOf(const Row& row, std::string_view column) { return GetText(row
 
 }  // namespace
 
-Row GeneralHelper::GetGeneralInfo(const RowId& general) const {
-  return general.text.empty() || general.text == "0" ? Row() : Get(general);
+namespace GeneralHelper {
+
+Row GetGeneralInfo(const RowId& general) {
+  return general.text.empty() || general.text == "0" ? Row() : The<GeneralBaseInfo>().Get(general);
 }
 
-double GeneralHelper::GetBaseProperty(const Row& general, E_PropertyType property) {
+double GetBaseProperty(const Row& general, E_PropertyType property) {
   switch (property) {
     case E_PropertyType::Attack: return general.Number("ATK");
     case E_PropertyType::Defense: return general.Number("DEF");
@@ -68,70 +70,69 @@ double GeneralHelper::GetBaseProperty(const Row& general, E_PropertyType propert
   }
 }
 
-double GeneralHelper::GetProperty(const GeneralData& general, E_PropertyType property) const {
+double GetProperty(const GeneralData& general, E_PropertyType property) {
   return PropertyAt(general.Level, general.CardID, general.Star, property);
 }
 
-double GeneralHelper::GetPropertyByGeneralLevel(const RowId& general, E_PropertyType property,
-                                                int level) const {
+double GetPropertyByGeneralLevel(const RowId& general, E_PropertyType property, int level) {
   return PropertyAt(level, general, GetGeneralColor(general), property);
 }
 
-int GeneralHelper::GetGeneralColor(const RowId& general) const {
+int GetGeneralColor(const RowId& general) {
   if (const auto owned = OwnGeneral(general)) return owned->Star;
   if (const Row row = GetGeneralInfo(general)) return row.Whole("star");
   LogError("GetGeneralColor generalID" + general.text);
   return 0;
 }
 
-std::string GeneralHelper::GetGeneralSourceName(const RowId& general) const {
+std::string GetGeneralSourceName(const RowId& general) {
   const Row row = GetGeneralInfo(general);
   return row ? TextOf(row, "Name") : "";
 }
 
-std::string GeneralHelper::GetGeneralName(const RowId& general) const {
+std::string GetGeneralName(const RowId& general) {
   const auto owned = OwnGeneral(general);
   const int above = owned ? int(owned->Quality) - 1 : 0;
   return GetGeneralSourceName(general) + (above > 0 ? fmt::format(" +{}", above) : "");
 }
 
-std::string GeneralHelper::GetGeneralBiography(const RowId& general) const {
+std::string GetGeneralBiography(const RowId& general) {
   if (const Row row = GetGeneralInfo(general)) return TextOf(row, "biography");
   LogError("GetGeneralBiography generalID" + general.text);
   return "0";
 }
 
-std::optional<std::string> GeneralHelper::GetGeneralIDByDebris(const RowId& piece) const {
-  for (const Row& row : *this) {
+std::optional<std::string> GetGeneralIDByDebris(const RowId& piece) {
+  for (const Row& row : The<GeneralBaseInfo>()) {
     if (row.Text("debris") == piece.text) return row.Key();
   }
   LogError("GetGeneralIDByDebris miss debris:" + piece.text);
   return {};
 }
 
-GeneralSkillSlots GeneralHelper::GetGeneralActiveSkill(const RowId& general) const {
+GeneralSkillSlots GetGeneralActiveSkill(const RowId& general) {
   const auto owned = OwnGeneral(general);
   return Slots(GetGeneralInfo(general), "general_skill", owned ? &owned->initiativeSkillList : nullptr);
 }
 
-GeneralSkillSlots GeneralHelper::GetGeneralPassiveSkill(const RowId& general) const {
+GeneralSkillSlots GetGeneralPassiveSkill(const RowId& general) {
   const auto owned = OwnGeneral(general);
   return Slots(GetGeneralInfo(general), "Passive_Skill", owned ? &owned->SkillList : nullptr);
 }
 
-GeneralSkillSlots GeneralHelper::GetGeneralActiveSkillByData(const GeneralData& general) const {
+GeneralSkillSlots GetGeneralActiveSkillByData(const GeneralData& general) {
   return Slots(GetGeneralInfo(general.CardID), "general_skill", &general.initiativeSkillList, Missing::None);
 }
 
-GeneralSkillSlots GeneralHelper::GetConfiguredActiveSkill(const RowId& general) const {
+GeneralSkillSlots GetConfiguredActiveSkill(const RowId& general) {
   return Slots(GetGeneralInfo(general), "general_skill", nullptr);
 }
 
-GeneralSkillSlots GeneralHelper::GetConfiguredPassiveSkill(const RowId& general) const {
+GeneralSkillSlots GetConfiguredPassiveSkill(const RowId& general) {
   return Slots(GetGeneralInfo(general), "Passive_Skill", nullptr);
 }
 
-std::vector<GeneralSkillDisplay> GeneralHelper::GetAllSkillInfo(const RowId& general) const {
+std::vector<GeneralSkillDisplay> GetAllSkillInfo(const RowId& general) {
   std::vector<GeneralSkillDisplay> all;
   for (const auto& slot : GetGeneralActiveSkill(general)) {
     if (!slot) continue;
@@ -150,7 +151,7 @@ std::vector<GeneralSkillDisplay> GeneralHelper::GetAllSkillInfo(const RowId& gen
   return all;
 }
 
-bool GeneralHelper::IsGeneralCanUpgrade(const RowId& general) const {
+bool IsGeneralCanUpgrade(const RowId& general) {
   const auto owned = OwnGeneral(general);
   const auto firstCap = The<PublicConstVariable>().Find("Level_MAX_General_star1");
   const auto perStar = The<PublicConstVariable>().Find("Level_MAX_General_starADD");
@@ -158,9 +159,11 @@ bool GeneralHelper::IsGeneralCanUpgrade(const RowId& general) const {
   return owned->Level < *firstCap + (owned->Star - 1) * *perStar;
 }
 
-bool GeneralHelper::IsGeneralUpgrading(const RowId& general) const {
+bool IsGeneralUpgrading(const RowId& general) {
   const auto owned = OwnGeneral(general);
   return owned && owned->remainingUpgradeTime > 0;
 }
+
+}  // namespace GeneralHelper
 
 }  // namespace game

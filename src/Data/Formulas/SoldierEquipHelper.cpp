@@ -7,6 +7,7 @@
 #include "Data/Labels.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
+#include "Framework/Find.h"
 #include "Framework/The.h"
 
 namespace game {
@@ -28,12 +29,12 @@ EquipProperty MakeProperty(int type, E_Value_Type form, double value) {
 std::optional<EquipProperty> DeputyProperty(const Row& kind, int quality, const RowId& id, int level) {
   const EquipAttribute* attribute = The<SoldierEquipTypeConfigData>().Get(id);
   if (!attribute) return {};
-  const auto growth = attribute->growths.find(quality);
-  if (growth == attribute->growths.end()) {
+  const auto* growth = FindIn(attribute->growths, quality);
+  if (!growth) {
     LogError(fmt::format("equipId : {} quality{} property is not exsit", kind.Key(), quality));
     return {};
   }
-  const auto& [first, perLevel] = growth->second;
+  const auto& [first, perLevel] = *growth;
   return MakeProperty(ToWhole(id.text), attribute->valueType,
                       attribute->value + first + perLevel * (level - 1));
 }

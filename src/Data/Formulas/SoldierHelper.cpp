@@ -117,7 +117,7 @@ double CaclGeneralPassiveSkillPropertyRatio(const GeneralData* general, E_Proper
 
 double CalcAdditionProperty(const GeneralData* general, double soldiers, E_PropertyType property) {
   if (!general || soldiers <= 0) return 0;
-  const auto whole = [&] { return The<GeneralHelper>().GetProperty(*general, property); };
+  const auto whole = [&] { return GeneralHelper::GetProperty(*general, property); };
   switch (property) {
     case Attack: return whole() * (2 * soldiers * soldiers - 20 * soldiers + 68) / 50;
     case Defense:

@@ -4,6 +4,8 @@
 #include <memory>
 #include <string>
 
+#include "Framework/The.h"
+
 namespace game {
 
 struct GeneralData;
@@ -11,15 +13,13 @@ struct GeneralData;
 enum class BagSelectType { Equals = 1, Big, smale };
 
 // What the player has chosen in his bag: generals to be recycled, and which things he wants to see.
-class BagChoices {
+class BagChoices : public OfAccount {
  public:
   using General = std::shared_ptr<GeneralData>;
   struct Condition {
     std::string Key, Value;
     BagSelectType CompareType;
   };
-
-  void ResetData() { *this = {}; }
 
   void AddRecycleGeneral(const General& general, int slot);  // nothing while four are there
   void RemoveRecycleGeneral(const GeneralData& general);

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Framework/Find.h"
 #include "Global/TimeUtils.h"
 #include "Global/Whole.h"
 #include "struct.pb.h"
@@ -29,8 +30,8 @@ void BuffDataManager::PraseBuffData(const protomessage::BuffInfo& buff) {
 }
 
 const BuffDataInfo* BuffDataManager::GetBuffDataInfo(const std::string& kind) const {
-  const auto held = buffs_.find(kind);
-  return held == buffs_.end() ? nullptr : &held->second.info;
+  const Running* held = FindIn(buffs_, kind);
+  return held ? &held->info : nullptr;
 }
 
 void BuffDataManager::RefreshTime(const std::string& kind) {

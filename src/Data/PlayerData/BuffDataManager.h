@@ -37,10 +37,8 @@ inline const Event<const std::string&> TOOLS_TIME_END{"EVENT_CLIENT_TOOLS_TIME_E
 
 // The buffs of the player that last for hours and days. Each tells of every change of its count and goes when
 // its time is over.
-class BuffDataManager {
+class BuffDataManager : public OfAccount {
  public:
-  void ResetData() { buffs_.clear(); }
-
   void PraseBuffData(const protomessage::BuffInfo& buff);
   void RemoveBuffData(const std::string& kind) { buffs_.erase(kind); }
   const BuffDataInfo* GetBuffDataInfo(const std::string& kind) const;  // null when there is none

@@ -5,6 +5,7 @@
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/PlayerData/CharacterGuid.h"
 #include "Data/PlayerData/ServerFields.h"
+#include "Framework/Find.h"
 #include "Framework/The.h"
 #include "struct.pb.h"
 
@@ -47,17 +48,16 @@ void UpdateSkillsFromLocal(const std::string& kind, GeneralData& general) {
       skills.push_back({slot->skillID, slot->skillID, ProtoSkillIndex(index), OPEN_YES});
     }
   };
-  fill(general.initiativeSkillList, The<GeneralHelper>().GetConfiguredActiveSkill(kind));
-  fill(general.SkillList, The<GeneralHelper>().GetConfiguredPassiveSkill(kind));
+  fill(general.initiativeSkillList, GeneralHelper::GetConfiguredActiveSkill(kind));
+  fill(general.SkillList, GeneralHelper::GetConfiguredPassiveSkill(kind));
 }
 
 }  // namespace
 
 const GeneralSkill* FindSkill(const GeneralSkills& skills, std::string_view configured,
                               ProtoSkillIndex slot) {
-  auto found = std::ranges::find(skills, configured, &GeneralSkill::SkillID);
-  if (found == skills.end()) found = std::ranges::find(skills, slot, &GeneralSkill::skillIndex);
-  return found != skills.end() ? &*found : nullptr;
+  const GeneralSkill* same = FindIn(skills, configured, &GeneralSkill::SkillID);
+  return same ? same : FindIn(skills, slot, &GeneralSkill::skillIndex);
 }
 
 void GeneralData::Update(const BagHeroInfo& general) {
@@ -85,7 +85,7 @@ void GeneralData::Update(const BagHeroInfo& general) {
 }
 
 void GeneralData::UpdateFromLocal(const std::string& kind) {
-  if (!The<GeneralHelper>().GetGeneralInfo(kind)) return;
+  if (!GeneralHelper::GetGeneralInfo(kind)) return;
   UpdateSkillsFromLocal(kind, *this);
   GeneralItemid = NextCharacterGuid();
   CardID = kind;

@@ -1,9 +1,8 @@
 #include "Data/PlayerData/MilitaryStoreDataMngr.h"
 
-#include <algorithm>
-
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/ServerFields.h"
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/NetManagerBridge.h"
 #include "message.pb.h"
@@ -35,8 +34,7 @@ void MilitaryStoreDataMngr::BuyMilitaryShopGood(const std::string& good, int cou
 }
 
 auto MilitaryStoreDataMngr::GetStoreItemByItemID(const std::string& good) const -> const Good* {
-  const auto found = std::ranges::find(goods_, good, &Good::goodId);
-  if (found != goods_.end()) return &*found;
+  if (const Good* found = FindIn(goods_, good, &Good::goodId)) return found;
   LogError("MilitaryStoreDataMngr:GetStoreItemByItemID miss itemID:" + good);
   return nullptr;
 }

@@ -20,13 +20,11 @@ inline const Event<const protomessage::SCMilitaryShopBuyResult&> MILLITARY_ITEM_
 }  // namespace GLOBAL_EVENT_SEVERMSG
 
 // The goods that military exploits buy.
-class MilitaryStoreDataMngr {
+class MilitaryStoreDataMngr : public OfAccount {
  public:
   struct Good {
     std::string goodId;
   };
-
-  void ResetData() { goods_.clear(); }
 
   // An event tells when the answer is there.
   void RequestMilitaryShopList();

@@ -19,12 +19,10 @@ inline const Event<const std::vector<std::string>&> SOLDIER_DATA_CHANGE{"SOLDIER
 }  // namespace GLOBAL_EVENT_SEVERMSG
 
 // The soldier cards of the player, and those that improve others. They are in the order in which they came.
-class PlayerCardsData {
+class PlayerCardsData : public OfAccount {
  public:
   using Card = std::shared_ptr<CardData>;
   using Cards = std::vector<Card>;
-
-  void ResetData() { *this = {}; }
 
   void StoreCardData(const protomessage::BagSoldierInfo& card);
   DropTip UpdateCardData(const protomessage::BagSoldierInfo& card);  // news: a new one, or one star more

@@ -28,7 +28,7 @@ inline const Event<> PLAYER_LEVEL_UP{"PLAYER_LEVEL_UP"};  // GetLevel still give
 
 // The player as the server knows him. Only its messages change anything here, and whoever raises an event
 // about it has changed it before.
-class PlayerData {
+class PlayerData : public OfAccount {
  public:
   void ResetData() { *this = {}; }
 

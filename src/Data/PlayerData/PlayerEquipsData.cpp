@@ -2,6 +2,7 @@
 
 #include "Data/ConfigData/EquipTables.h"
 #include "Data/Items.h"
+#include "Data/PlayerData/ServerFields.h"
 #include "Framework/The.h"
 #include "Global/Whole.h"
 #include "struct.pb.h"
@@ -9,6 +10,19 @@
 namespace game {
 
 using protomessage::SoldierEquipInfo;
+
+void SoldierEquipData::Update(const SoldierEquipInfo& piece) {
+  equipUUID = piece.equipuuid();
+  equipTempId = std::to_string(piece.equiptempid());
+  level = InRange(piece.level());
+  exp = InRange(piece.exp());
+  count = InRange(piece.count());
+  soldierId = OptionalId(piece.soldierid());
+  deputyAttr.clear();
+  for (const protomessage::DeputyAttrInfo& attribute : piece.deputyattr()) {
+    deputyAttr.push_back({std::to_string(attribute.attrid()), InRange(attribute.level())});
+  }
+}
 
 void PlayerEquipsData::StoreSoldierEquipData(const SoldierEquipInfo& piece) {
   if (piece.count() <= 0) return pieces_.Remove(piece.equipuuid());

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "Data/Table.h"
+#include "Framework/The.h"
 
 namespace protomessage {
 class BagEquipInfo;
@@ -24,10 +25,8 @@ struct EquipmentData {
 };
 
 // The equipment that the player has for his generals.
-class PlayerGeneralEquipsData {
+class PlayerGeneralEquipsData : public OfAccount {
  public:
-  void ResetData() { pieces_.clear(); }
-
   void UpdateEquipmentData(const protomessage::BagEquipInfo& piece);
   void RemoveEquipmentDataItem(const std::string& id) { pieces_.erase(id); }
 

@@ -13,12 +13,10 @@ inline const Event<const std::string&> GENERAL_UPGRADETIME_UPDATE{"GENERAL_UPGRA
 }  // namespace GLOBAL_EVENT_SEVERMSG
 
 // The generals of the player, in the order in which they came.
-class PlayerGeneralsData {
+class PlayerGeneralsData : public OfAccount {
  public:
   using General = std::shared_ptr<GeneralData>;
   using Generals = std::vector<General>;
-
-  void ResetData() { *this = {}; }
 
   void StoreGeneralData(const protomessage::BagHeroInfo& general);
   DropTip UpdateGeneralData(const protomessage::BagHeroInfo& general);  // news: a new one

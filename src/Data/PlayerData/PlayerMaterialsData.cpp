@@ -1,5 +1,6 @@
 #include "Data/PlayerData/PlayerMaterialsData.h"
 
+#include "Framework/Find.h"
 #include "Global/Whole.h"
 #include "struct.pb.h"
 
@@ -19,8 +20,7 @@ void PlayerMaterialsData::RemoveMaterialDataItem(const std::string& kind, int am
 }
 
 const MaterialData* PlayerMaterialsData::GetDynamicMaterialData(const std::string& kind) const {
-  const auto held = materials_.find(kind);
-  return held == materials_.end() ? nullptr : &held->second;
+  return FindIn(materials_, kind);
 }
 
 int PlayerMaterialsData::GetMaterialDataCountById(const std::string& kind) const {

@@ -24,10 +24,8 @@ struct MaterialData {
 };
 
 // The materials of the player, one stack of each kind.
-class PlayerMaterialsData {
+class PlayerMaterialsData : public OfAccount {
  public:
-  void ResetData() { materials_.clear(); }
-
   void AddMaterialDataItem(const protomessage::BagMaterialInfo& material);  // a count of 0 takes it away
   void DeleteMaterialDataItem(const std::string& kind) { materials_.erase(kind); }
   void RemoveMaterialDataItem(const std::string& kind, int amount);

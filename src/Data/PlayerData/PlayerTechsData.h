@@ -1,8 +1,33 @@
 #pragma once
 
-#include "Data/PlayerData/TechData.h"
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Data/Table.h"
+#include "Framework/The.h"
+#include "Global/Enums.h"
 
 namespace game {
+
+// A technology. One that the table doesn't know has no effect.
+struct TechData {
+  explicit TechData(const RowId& tech);
+
+  struct Affect {
+    E_TechAffectType affectType;
+    double value;
+  };
+
+  std::string techId;
+  int level = 0;
+  std::string name;  // a text id
+  IconPair icon;
+  int fragment = 0;
+  std::vector<Affect> affects;
+
+  std::optional<double> GetAffectValue(E_TechAffectType type) const;  // of its first effect of the type
+};
 
 using Techs = std::vector<TechData>;
 
@@ -13,10 +38,8 @@ struct TechValueDatas {
 TechValueDatas GetTechValueDatas(const Techs& techs, E_TechAffectType type);
 
 // The technologies of the player, in the order in which they came.
-class PlayerTechsData {
+class PlayerTechsData : public OfAccount {
  public:
-  void ResetData() { techs_.clear(); }
-
   void UpdateTechData(const RowId& tech);  // 0 is none, and one that is held stays as it is
 
   const Techs& GetTechData() const { return techs_; }

@@ -5,6 +5,7 @@
 
 #include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
 #include "Global/Whole.h"
 #include "message.pb.h"
@@ -35,10 +36,15 @@ ChapterRecord ReadChapter(const ChapterProgressInfo& info) {
 
 const StageRecord* FindStage(const std::vector<ChapterRecord>& chapters, const std::string& id) {
   for (const ChapterRecord& chapter : chapters) {
-    const auto stage = std::ranges::find(chapter.stages, id, &StageRecord::id);
-    if (stage != chapter.stages.end()) return &*stage;
+    if (const StageRecord* stage = FindIn(chapter.stages, id, &StageRecord::id)) return stage;
   }
   return nullptr;
+}
+
+template <class Chapters>
+auto FindChapter(Chapters& normal, Chapters& elite, const std::string& id) {
+  const bool isElite = The<MapConfigData>().GetChapterTypeByChapterID(id) == ChapterType::eliteChapter;
+  return FindIn(isElite ? elite : normal, id, &ChapterRecord::id);
 }
 
 int PlaceOf(const auto& list, const auto& entry) {
@@ -85,25 +91,22 @@ const StageRecord* stageDataManger::getCurrentSelectStageInfo() const {
     Log("stageDataManger Miss StageList chapterID" + chapterPlayerSelectID);
     return nullptr;
   }
-  const auto stage = std::ranges::find(chapter->stages, CurrentSelectLevel, &StageRecord::id);
-  if (stage != chapter->stages.end()) return &*stage;
+  if (const StageRecord* stage = FindIn(chapter->stages, CurrentSelectLevel, &StageRecord::id)) return stage;
   Log("stageDataManger Miss StageInfo chapterID" + chapterPlayerSelectID + " stageID" + CurrentSelectLevel);
   return nullptr;
 }
 
 void stageDataManger::SetRecord(const StageRecord& battle) {
-  auto* record = const_cast<StageRecord*>(getCurrentSelectStageInfo());
-  if (!record) return;
-  const int star = record->star;
-  *record = battle;
-  record->star = star;
+  if (!getCurrentSelectStageInfo()) return;
+  ChapterRecord* chapter = FindChapter(normalChapterInfos_, eliteChapterInfos_, chapterPlayerSelectID);
+  StageRecord& record = *FindIn(chapter->stages, CurrentSelectLevel, &StageRecord::id);
+  const int star = record.star;
+  record = battle;
+  record.star = star;
 }
 
 const ChapterRecord* stageDataManger::getChapterInfoByChapterID(const std::string& id) const {
-  const bool isElite = The<MapConfigData>().GetChapterTypeByChapterID(id) == ChapterType::eliteChapter;
-  const auto& chapters = isElite ? eliteChapterInfos_ : normalChapterInfos_;
-  const auto chapter = std::ranges::find(chapters, id, &ChapterRecord::id);
-  return chapter != chapters.end() ? &*chapter : nullptr;
+  return FindChapter(normalChapterInfos_, eliteChapterInfos_, id);
 }
 
 int stageDataManger::getTotalStarsNumByChapterID(const std::string& id) const {
@@ -115,7 +118,7 @@ int stageDataManger::getTotalStarsNumByChapterID(const std::string& id) const {
 }
 
 void stageDataManger::setBoxOpen(const std::string& id, int box) {
-  auto* chapter = const_cast<ChapterRecord*>(getChapterInfoByChapterID(id));
+  ChapterRecord* chapter = FindChapter(normalChapterInfos_, eliteChapterInfos_, id);
   if (chapter && box >= 1 && box <= 3) chapter->boxes[box - 1] = true;
 }
 

@@ -41,9 +41,8 @@ struct ChapterStage {
 
 // How far the player is in the campaign, and what he has chosen there. Before the server's first message
 // everything is locked.
-class stageDataManger {
+class stageDataManger : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
   void parseData(const protomessage::SCInitStageInfo& message);
   void parseData(const protomessage::SCStageClear& message);
 

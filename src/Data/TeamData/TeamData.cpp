@@ -10,6 +10,7 @@
 #include "Data/PlayerData/ServerFields.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Data/TextConfigMapping.h"
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
 #include "Framework/The.h"
 #include "struct.pb.h"
@@ -102,8 +103,7 @@ void TeamData::RemoveGeneral(const std::string& general) {
 }
 
 Team* TeamData::FindTeam(int army) {
-  const auto found = dynamicTeamData_.find(army);
-  if (found != dynamicTeamData_.end()) return &found->second;
+  if (Team* team = FindIn(dynamicTeamData_, army)) return team;
   LogWarning(fmt::format("Team is not exist TeamIndex:{}", army));
   return nullptr;
 }

@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "Framework/The.h"
+
 namespace google::protobuf {
 template <class>
 class RepeatedPtrField;
@@ -46,9 +48,8 @@ using Teams = std::map<int, Team>;  // by number
 
 // The armies of the player, each a general and up to five soldier cards. They are numbered from 1 to 5.
 // TeamDataHelper changes who is in them.
-class TeamData {
+class TeamData : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
   void ParseArmyInfo(const protomessage::ArmyInfo& army);
   // As the server has them, without the changes that it has still to accept.
   Teams& GetAcceptedTeams() { return accepted_; }

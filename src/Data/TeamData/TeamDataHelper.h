@@ -32,10 +32,8 @@ struct TeamFigures {
 
 // Changes the player's armies, numbered from 1 to 5. The cards and generals know at once where they are; the
 // server hears of it from SendTeamChangeMsg, and what it refuses is undone.
-class TeamDataHelper {
+class TeamDataHelper : public OfAccount {
  public:
-  void ResetData() { *this = {}; }
-
   // False when an army that would lose its general is on hook, or there is no such army. Nothing has changed
   // then.
   bool GeneralLeaveTeam(int army);

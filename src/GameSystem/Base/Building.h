@@ -3,7 +3,7 @@
 #include <memory>
 #include <optional>
 
-#include "Data/PlayerData/BuildingData.h"
+#include "Data/PlayerData/PlayerBuildingsData.h"
 #include "Framework/Scope.h"
 #include "GameSystem/Base/FSMControl.h"
 #include "host/Objects.h"

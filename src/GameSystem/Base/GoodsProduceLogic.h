@@ -28,7 +28,7 @@ struct GoodsData {
 };
 
 // The production of supply. It goes on in every scene, paused or not; the server's answers correct it.
-class GoodsProduceLogic {
+class GoodsProduceLogic : public OfAccount {
  public:
   void ResetData() { *this = {}; }
   void LogicUpdate();  // every frame, unless the materials centre is being upgraded

@@ -13,12 +13,10 @@ inline const Event<> MAINUI_UNLOCK_BTNS{"MAINUI_UNLOCK_BTNS"};
 
 // Which parts of the game are open to a new player. The guide unlocks one after the other; without it all of
 // them are open.
-class GameSystemMgr {
+class GameSystemMgr : public OfAccount {
  public:
   bool IsSystemOpened(E_Logic_Script unlocks) const;
   void OpenSystem(E_Logic_Script unlocks);
-
-  void ResetData() { openedSystems_.clear(); }
 
  private:
   std::set<E_Logic_Script> openedSystems_;

@@ -7,6 +7,7 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/TeamData/TeamData.h"
+#include "Framework/Find.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
 
 namespace game {
@@ -23,8 +24,8 @@ bool IsMet(E_Condition_Type type, const std::vector<std::string>& values) {
   if (type == E_Condition_Type::BattleDiedPopulation)
     return ToNumber(values[0]) <= battle->statistics.diedPopulation;
   if (type != E_Condition_Type::BattleUnitDiedCount || values.size() < 2) return false;
-  const auto died = battle->statistics.playerDiedCount.find(values[0]);
-  return died != battle->statistics.playerDiedCount.end() && ToWhole(values[1]) <= died->second;
+  const int* died = FindIn(battle->statistics.playerDiedCount, values[0]);
+  return died && ToWhole(values[1]) <= *died;
 }
 
 namespace {

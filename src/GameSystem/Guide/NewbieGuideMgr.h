@@ -2,13 +2,14 @@
 
 #include <list>
 
+#include "Framework/The.h"
 #include "GameSystem/Guide/NewbieGuide.h"
 
 namespace game {
 
 // Leads a new player, for as long as the server has steps for him. Each run waits for its turn: only the
 // first one shows its steps.
-class NewbieGuideMgr {
+class NewbieGuideMgr : public OfAccount {
  public:
   void Update();  // every frame
 

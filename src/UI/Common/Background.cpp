@@ -37,7 +37,4 @@ void BackgroundMakePixelPerfectByTwo(host::Widget background) {
   for (const host::Texture& half : {left, right}) half.SetSize(int(std::ceil(size.x / 2)), int(size.y));
 }
 
-double GF_GetOldWidthAdaptScale() { return host::ScreenWidth() / 1920.; }
-double GF_GetAdaptScale() { return GF_GetOldWidthAdaptScale() * 1080 / host::ScreenHeight(); }
-
 }  // namespace game

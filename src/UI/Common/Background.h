@@ -9,8 +9,4 @@ void BackgroundMakePixelPerfect(host::Widget background);
 // The same for one that is drawn in two halves, its children "BgLeft" and "BgRight".
 void BackgroundMakePixelPerfectByTwo(host::Widget background);
 
-// The screen against the 1920 × 1080 for which everything is drawn: by width, and by its proportions.
-double GF_GetOldWidthAdaptScale();
-double GF_GetAdaptScale();
-
 }  // namespace game

@@ -2,15 +2,7 @@
 
 #include "host/Objects.h"
 
-// What buttons look and sound like beside their own doing.
 namespace game {
-
-void DisableAndGreyBtn(host::Object button);
-void EnableAndLightBtn(host::Object button);
-
-// Buttons with two pictures, the children "Sprite" and "SpriteOn".
-void BtnShowUp(host::Object button);    // "SpriteOn"
-void BtnShowDown(host::Object button);  // "Sprite"
 
 // The mark that something new waits behind the button.
 void ShowRedDot(host::Object button, bool on);

@@ -8,15 +8,12 @@
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/DataLookups.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/GameStrings.h"
-#include "Data/Items.h"
 #include "Data/Labels.h"
-#include "Data/PlayerData/GeneralData.h"
-#include "Data/PlayerData/PlayerCardsData.h"
-#include "Data/PlayerData/PlayerMaterialsData.h"
+#include "Data/PlayerData/CardData.h"
 #include "Framework/Fault.h"
+#include "UI/PrefabPaths.h"
 
 namespace game {
 
@@ -24,24 +21,17 @@ using namespace AtlasResourceMapping;
 
 namespace {
 
+constexpr Icon soldierBackgrounds[] = {Soldier_Bai, Soldier_Bg_Lv, Soldier_Bg_Lan, Soldier_Bg_Zi,
+                                       Soldier_Bg_Cheng};
+constexpr Icon rewardBackgrounds[] = {Bg_bai, Bg_lv, Bg_lan, Bg_zi, Bg_cheng};
+
+IconPair OfStar(const Icon (&icons)[5], int star) { return icons[star >= 1 && star <= 5 ? star - 1 : 0]; }
+
 void SetGradeSprite(host::Button button, host::Sprite widget, std::string_view name, int grade) {
   constexpr const char* grades[] = {"_Lv", "_Lan", "_Zi", "_Cheng"};
   const std::string sprite = fmt::format("{}{}", name, grade >= 2 && grade <= 5 ? grades[grade - 2] : "_Bai");
   widget.SetSpriteName(sprite);
   button.SetNormalSprite(sprite);
-}
-
-// Of a card's first soldiers, counted from 0.
-const ArmSkill* FindSkill(const CardData& card, int place) {
-  const SoldierBasic* first = The<SoldierBasicInfo>().GetFirst(GlobalFunction_GetSoliderIDFromCard(card));
-  const auto skill = first ? first->skills.at(place) : std::nullopt;
-  return skill ? The<ArmySkillData>().Get(*skill) : nullptr;
-}
-
-void SetupSkill(host::Object widget, const ArmSkill* skill) {
-  if (!widget || !skill) return;
-  SetIconWithAtlasResourceMapping(widget.GetComponent<host::Sprite>(), skill->icon);
-  widget.FindChild("skill_desc").GetComponent<host::Label>().SetText(GetText(skill->description));
 }
 
 }  // namespace
@@ -78,12 +68,12 @@ void SetSkillIcon(const std::optional<std::string>& skill, host::Sprite icon, ho
 }
 
 void SetupGeneralIcon(host::Sprite widget, const RowId& general) {
-  if (const Row row = The<GeneralHelper>().GetGeneralInfo(general))
+  if (const Row row = GeneralHelper::GetGeneralInfo(general))
     SetIconWithAtlasResourceMapping(widget, row.Icon("Icon"));
 }
 
 void SetupGeneralSourceName(host::Label widget, const RowId& general) {
-  widget.SetText(The<GeneralHelper>().GetGeneralSourceName(general));
+  widget.SetText(GeneralHelper::GetGeneralSourceName(general));
 }
 
 void SetSoldierEquipPosIcon(host::Sprite widget, int place) {
@@ -94,108 +84,24 @@ void SetSoldierEquipQuality(host::Button button, host::Sprite widget, int qualit
   SetGradeSprite(button, widget, "Emblem", quality);
 }
 
-void SetRewardQualitySprite(host::Sprite widget, int quality) {
-  constexpr Icon frames[] = {task_CountBg, quality_01, quality_02, quality_03, quality_04, quality_05};
-  SetIconWithAtlasResourceMapping(widget, frames[quality >= 1 && quality <= 5 ? quality : 0]);
+// ---- Backgrounds ----
+
+IconPair GF_GetSoldierBGIcon(int star) { return OfStar(soldierBackgrounds, star); }
+
+void GlobalFunction_SetSoldierBgColor(host::Sprite widget, int star) {
+  SetIconWithAtlasResourceMapping(widget, GF_GetSoldierBGIcon(star));
 }
 
-void SetupSoldierHeadWithStar(host::Sprite widget, int star, const RowId& card) {
-  const auto found = The<CardConfigData>().GetStar(card, star);
-  SetIconWithAtlasResourceMapping(widget, found ? found->head : IconPair());
+void GlobalFunction_SetRewardBgColor(host::Sprite widget, int star) {
+  SetIconWithAtlasResourceMapping(widget, OfStar(rewardBackgrounds, star));
 }
 
-void SetupSoldierHead(host::Sprite widget, const CardData& card) {
-  SetupSoldierHeadWithStar(widget, card.Star, card.CardID);
-}
-
-void SetupSoldierTypeIcon(host::Sprite widget, const CardData& card) {
-  if (const Row row = The<CardConfigData>().Get(card.CardID))
-    SetIconWithAtlasResourceMapping(widget, row.Icon("type_icon"));
-}
-
-void SetupSoldierSkill(const CardData& card, host::Sprite widget, host::Label label) {
-  const ArmSkill* skill = FindSkill(card, 1);
-  if (!skill) return;
-  SetIconWithAtlasResourceMapping(widget, skill->icon);
-  widget.GetComponent<host::Button>().SetNormalSprite(skill->icon.sprite);
-  label.SetText(GetText(skill->name) + ":" + GetText(skill->description));
-}
-
-void SetupSoldierSkills(const std::string& card, host::Object second, host::Object third) {
-  const auto data = The<PlayerCardsData>().GetCardDataById(card);
-  if (!data) return;
-  SetupSkill(second, FindSkill(*data, 1));
-  SetupSkill(third, FindSkill(*data, 2));
-}
-
-void SetupUISoldierAdvanceInfo(const CardData& card, host::Sprite widget, host::Label label) {
-  const auto next = The<CardConfigData>().GetStar(card.CardID, card.Star + 1);
-  const bool hasNext = next && next->promotion;
-  widget.SetActive(hasNext);
-  label.SetActive(hasNext);
-  if (!hasNext) return;
-  const auto& [material, needed] = *next->promotion;
-  SetupMaterialIcon(widget, material);
-  label.SetText(fmt::format("[FFFA3E]{}[-]/[FFDAA1]{}[-]",
-                            The<PlayerMaterialsData>().GetMaterialDataCountById(material), needed));
-}
-
-void SetCardInfo(host::Object cell, const std::string& card) {
-  const auto data = The<PlayerCardsData>().GetCardDataById(card);
-  const Row row = data ? The<CardConfigData>().Get(data->CardID) : Row();
-  if (!cell || !row) return;
-  const auto sprite = [&](const char* name) { return cell.FindChild(name).GetComponent<host::Sprite>(); };
-  const auto label = [&](const char* name) { return cell.FindChild(name).GetComponent<host::Label>(); };
-  SetCardStar(cell, data->Star);
-  label("level").SetText(fmt::format("Lv.{}", data->Level));
-  SetCountryIcon(sprite("national"), row.Kind<E_Nations>("Nationality"));
-  SetupSoldierIcon(sprite("portrait"), *data);
-  SetupSoldierName(label("name"), *data);
-  SetupSoldierQuality(sprite("quality"), int(data->Quality));
-  SetupSoldierTypeIcon(sprite("type"), *data);
-}
-
-void SetCardStar(host::Object cell, int stars) {
-  for (int star = 1; star <= 5; ++star)
-    cell.ChildAt(fmt::format("stars/star{0}/mstar{0}", star)).SetActive(star <= stars);
-}
-
-void SetupGeneralTypeIcon(host::Sprite widget, const GeneralData& general) {
-  if (const Row row = The<GeneralHelper>().GetGeneralInfo(general.CardID))
-    SetIconWithAtlasResourceMapping(widget, row.Icon("type_icon"));
-}
-
-void SetupGeneralName(host::Label widget, const RowId& general) {
-  widget.SetText(The<GeneralHelper>().GetGeneralName(general));
-}
-
-void SetupMaterialIcon(host::Sprite widget, const RowId& material) {
-  if (const Row row = GlobalDataFunction_GetMaterialInfoData(material))
-    SetIconWithAtlasResourceMapping(widget, row.Icon("ICON"));
-}
-
-void SetupMaterialName(host::Label widget, const RowId& material) {
-  if (const Row row = GlobalDataFunction_GetMaterialInfoData(material))
-    widget.SetText(GetText(row.Text("Name")));
-}
-
-void SetupCardQuality(host::Sprite widget, int quality) {
-  widget.SetSpriteName(fmt::format("quality_0{}", quality));
-}
-
-void SetupSoldierQualitySp(host::Sprite widget, int quality) {
-  constexpr Icon backgrounds[] = {soldier_card_bg_1, soldier_card_bg_2, soldier_card_bg_3, soldier_card_bg_4,
-                                  soldier_card_bg_5};
-  if (quality >= 1 && quality <= 5) SetIconWithAtlasResourceMapping(widget, backgrounds[quality - 1]);
-}
-
-void SetupSoldierQuality(host::Widget widget, int quality) {
-  const int color = QualityColor(quality);
-  widget.SetColor({(color >> 16) / 255., (color >> 8 & 255) / 255., (color & 255) / 255.});
-}
-
-int GF_GetSoldierColorResourceIndex(int rank) {
-  return rank < 2 ? 1 : rank < 4 ? 2 : rank < 7 ? 3 : rank < 11 ? 4 : 5;
+SetBackground GlobalFunction_GetColorFunction(std::string_view prefab) {
+  using namespace UIPrefabDefines;
+  if (prefab == pathRewardItem) return GlobalFunction_SetSoldierBgColor;
+  const bool ofRewards =
+      prefab == pathPlunderRewardItem || prefab == pathOnhookResultItem || prefab == pathStageRewardItem;
+  return ofRewards ? GlobalFunction_SetRewardBgColor : nullptr;
 }
 
 }  // namespace game

@@ -1,13 +1,14 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
+#include "Data/Items.h"
 #include "Data/PlayerData/CardData.h"
-#include "Data/Table.h"
 #include "host/Widgets.h"
 
-// What cards, generals, equipment and materials look like, widget by widget. Faces.h has them in groups.
+// What cards, generals and equipment look like, widget by widget. Faces.h has them in groups.
 namespace game {
-
-struct GeneralData;
 
 // ---- Soldier cards ----
 
@@ -30,33 +31,14 @@ void SetupGeneralSourceName(host::Label widget, const RowId& general);
 void SetSoldierEquipPosIcon(host::Sprite widget, int place);
 void SetSoldierEquipQuality(host::Button button, host::Sprite widget, int quality);  // no button is normal
 
-// The frame around what is sold. Every quality but 1 to 5 has a plain one.
-void SetRewardQualitySprite(host::Sprite widget, int quality);
+// ---- Backgrounds of cards and goods, by the stars 1 to 5. Any other number has the first ----
 
-// ---- No screen shows these ----
+IconPair GF_GetSoldierBGIcon(int star);
+void GlobalFunction_SetSoldierBgColor(host::Sprite widget, int star);
+void GlobalFunction_SetRewardBgColor(host::Sprite widget, int star);
 
-void SetupSoldierHeadWithStar(host::Sprite widget, int star, const RowId& card);
-void SetupSoldierHead(host::Sprite widget, const CardData& card);
-void SetupSoldierTypeIcon(host::Sprite widget, const CardData& card);
-// The second skill of its first soldiers. The label, which can be none, tells its name and what it does.
-void SetupSoldierSkill(const CardData& card, host::Sprite widget, host::Label label = {});
-// The second and the third, of a card that the player has. What they do stands on the child "skill_desc".
-void SetupSoldierSkills(const std::string& card, host::Object second, host::Object third);
-// The cards that the next star takes: how many the player has of how many. Hidden at the last star.
-void SetupUISoldierAdvanceInfo(const CardData& card, host::Sprite widget, host::Label label);
-// Fills the children of a whole cell with a card that the player has.
-void SetCardInfo(host::Object cell, const std::string& card);
-void SetCardStar(host::Object cell, int stars);
-
-void SetupGeneralTypeIcon(host::Sprite widget, const GeneralData& general);
-void SetupGeneralName(host::Label widget, const RowId& general);
-void SetupMaterialIcon(host::Sprite widget, const RowId& material);
-void SetupMaterialName(host::Label widget, const RowId& material);
-
-// Quality 1 to 5.
-void SetupCardQuality(host::Sprite widget, int quality);
-void SetupSoldierQualitySp(host::Sprite widget, int quality);
-void SetupSoldierQuality(host::Widget widget, int quality);  // in its colour
-int GF_GetSoldierColorResourceIndex(int rank);  // 1 to 5, from the rank in which a card grows: 1 to 11
+// How the cells of a list of rewards, made from this prefab, get theirs; null for another prefab.
+using SetBackground = void (*)(host::Sprite widget, int star);
+SetBackground GlobalFunction_GetColorFunction(std::string_view prefab);
 
 }  // namespace game

@@ -46,21 +46,20 @@ void SoldierFace::Clear() {
 }
 
 void GeneralFace::Show(const GeneralData& general) {
-  const GeneralHelper& helper = The<GeneralHelper>();
-  const Row row = helper.GetGeneralInfo(general.CardID);
+  const Row row = GeneralHelper::GetGeneralInfo(general.CardID);
   if (!row) return;
   Put(row.Icon("Icon"), icon);
   Put(row.Icon("Head"), head);
   if (nation) SetCountryIcon(nation, row.Kind<E_Nations>("Nation"));
-  name.SetText(helper.GetGeneralSourceName(general.CardID));
+  name.SetText(GeneralHelper::GetGeneralSourceName(general.CardID));
   level.SetText(std::to_string(general.Level));
   const auto value = [&](E_PropertyType property) {
-    return ToText(std::ceil(helper.GetProperty(general, property)));
+    return ToText(std::ceil(GeneralHelper::GetProperty(general, property)));
   };
   attack.SetText(value(E_PropertyType::Attack));
   health.SetText(value(E_PropertyType::HpMax));
   stars.SetCount(general.Star);
-  skills.Fill(helper.GetAllSkillInfo(general.CardID),
+  skills.Fill(GeneralHelper::GetAllSkillInfo(general.CardID),
               [](const host::Sprite& widget, const auto& skill) { Put(skill.skillicon, widget); });
   team.SetActive(general.IsGeneralInTeam());
   teamNumber.SetText(std::to_string(general.teamId.value_or(0)));

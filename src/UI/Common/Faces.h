@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Data/ConfigData/Goods.h"
-#include "UI/Common/ItemWidgets.h"
+#include "UI/Common/CardWidgets.h"
 #include "UI/List.h"
 
 // What cards, generals, equipment and all other goods look like. Each window has some of these widgets, under

@@ -27,14 +27,6 @@ void GlobalFunction_SetSodierModel(host::UIModelExhibition view, const std::stri
   if (first) GlobalFunction_SetSodierModelForModel(view, first->modelId, place);
 }
 
-void GlobalFunction_SetSodierQulityEffect(host::UIModelExhibition view, int star) {
-  constexpr const char* effects[] = {"Effect_UI_dizuo_shibing_lvse", "Effect_UI_dizuo_shibing_lanse",
-                                     "Effect_UI_dizuo_shibing_zise"};
-  if (!view) return;
-  if (star < 2 || star > 4) return LogError("SetupCardEffeQuality miss Star" + std::to_string(star));
-  view.CreateEffectWithName(effects[star - 2]);
-}
-
 void LoadAnimationClip(host::Animation target, host::Animation source, std::string_view clip) {
   if (source.ClipLength(clip)) target.AddClip(clip, source);
 }

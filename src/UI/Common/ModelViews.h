@@ -13,9 +13,6 @@ void GlobalFunction_SetSodierModelForModel(host::UIModelExhibition view, const R
 // The first soldier of a card that the player has. Without a card the view becomes empty.
 void GlobalFunction_SetSodierModel(host::UIModelExhibition view, const std::string& card, int place = 0);
 
-// The light under a card of 2 to 4 stars.
-void GlobalFunction_SetSodierQulityEffect(host::UIModelExhibition view, int star);
-
 // The target learns the clip, if the source has it.
 void LoadAnimationClip(host::Animation target, host::Animation source, std::string_view clip);
 

@@ -5,11 +5,12 @@
 
 #include "Data/PlayerData/DropTip.h"
 #include "Framework/SimpleTimer.h"
+#include "Framework/The.h"
 
 namespace game {
 
 // Tells the player what he has received outside of a result screen: a line a second, in order of arrival.
-class PlayerItemTipLogic {
+class PlayerItemTipLogic : public OfAccount {
  public:
   // While a screen is about to show what comes, lines are dropped for good.
   void SetForbidDropMark(bool on) { isForbidDrop_ = on; }

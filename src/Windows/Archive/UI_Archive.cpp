@@ -2,7 +2,6 @@
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/Formulas/GeneralHelper.h"
 #include "Data/Items.h"
 #include "UI/List.h"
 #include "UI/Window.h"
@@ -30,7 +29,7 @@ std::vector<Entry> Entries() {
     entries.push_back({row, Show_UI_Archive_Soldier_Detail, GF_GetSoldierIcon(row.Key(), star),
                        GF_GetSoldierName(row.Key(), star)});
   }
-  for (const Row& row : The<GeneralHelper>())
+  for (const Row& row : The<GeneralBaseInfo>())
     entries.push_back({row, Show_UI_Archive_General_Detail, row.Icon("Icon"), GetText(row.Text("Name"))});
   for (const Row& row : The<AdjutantInfoList>())
     entries.push_back({row, Show_UI_Archive_Adjutant_Detail, row.Icon("icon"), GetText(row.Text("name"))});

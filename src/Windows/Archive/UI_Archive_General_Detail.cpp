@@ -34,7 +34,7 @@ class UI_Archive_General_Detail final : public ui::Window<View, ArchiveEntry> {
     view.attack.SetText(row.Text("ATK"));
     view.health.SetText(row.Text("HP"));
     view.defense.SetText(row.Text("DEF"));
-    const GeneralSkillSlots skills = The<GeneralHelper>().GetConfiguredPassiveSkill(row.Key());
+    const GeneralSkillSlots skills = GeneralHelper::GetConfiguredPassiveSkill(row.Key());
     for (std::size_t place = 0; place < skills.size(); ++place) ShowSkill(view.skills[place], skills[place]);
   }
 

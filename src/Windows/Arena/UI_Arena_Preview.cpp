@@ -3,7 +3,7 @@
 #include "Data/ConfigData/StageTables.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/ShopManagerImp.h"
-#include "UI/Common/ItemWidgets.h"
+#include "UI/Common/CardWidgets.h"
 #include "UI/List.h"
 #include "Windows/Arena/ArenaRank.h"
 #include "Windows/Armies/UI_Single_EditorTeam.h"

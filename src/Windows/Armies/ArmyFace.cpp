@@ -5,13 +5,12 @@
 #include "Data/PVPData/BattlePlayerTeamData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "UI/Common/CardWidgets.h"
-#include "UI/Common/ItemWidgets.h"
 
 namespace game {
 
 void ArmyFace::Show(const BattlePlayerTeamData& army) {
   player.SetText(army.playerName);
-  const Row row = army.general ? The<GeneralHelper>().GetGeneralInfo(army.general->CardID) : Row();
+  const Row row = army.general ? GeneralHelper::GetGeneralInfo(army.general->CardID) : Row();
   general.SetActive(bool(row));
   if (row) SetIconWithAtlasResourceMapping(general, row.Icon("Head"));
   stars.SetCount(row ? army.general->Star : 0);

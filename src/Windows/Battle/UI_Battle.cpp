@@ -150,7 +150,7 @@ class UI_Battle final : public ui::Window<View> {
 
   void ShowSide(const BattlePlayerData& side) {
     const auto& general = side.battlePlayerTeamData.general;
-    const Row row = general ? The<GeneralHelper>().GetGeneralInfo(general->CardID) : Row();
+    const Row row = general ? GeneralHelper::GetGeneralInfo(general->CardID) : Row();
     if (row) SetIconWithAtlasResourceMapping(view.general, row.Icon("Icon"));
     view.soldiers.Fill(side.cardList, &BattleCardSlot::Show);
     goldAllowance_ = The<PlayerData>().GetCurrency(protomessage::GOLD);
@@ -176,8 +176,9 @@ class UI_Battle final : public ui::Window<View> {
     if (!battle || battle->IsPaused()) return;
     const double left = battle->Limit_Time() - battle->GetTime();
     ShowTime(left);
-    if (left <= 30 && !std::exchange(hasWarned_, true))
-      The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::TimeLess);
+    if (left > 30 || hasWarned_) return;
+    hasWarned_ = true;
+    The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::TimeLess);
   }
 
   void OnHide() override {

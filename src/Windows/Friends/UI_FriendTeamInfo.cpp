@@ -79,7 +79,7 @@ class UI_FriendTeamInfo final : public ui::Window<View> {
     view.general.SetActive(general.cardid() != 0);
     if (general.cardid() == 0) return;
     Log(std::to_string(general.cardid()));
-    view.name.SetText(The<GeneralHelper>().GetGeneralName(general.cardid()));
+    view.name.SetText(GeneralHelper::GetGeneralName(general.cardid()));
     view.level.SetText(std::to_string(general.level()));
   }
 

@@ -1,4 +1,5 @@
 #include "Data/AtlasManager.h"
+#include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Items.h"
@@ -159,7 +160,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
   void Refresh() {
     std::vector<Row> rows;
-    for (const Row& row : The<GeneralHelper>()) rows.push_back(row);
+    for (const Row& row : The<GeneralBaseInfo>()) rows.push_back(row);
     view.generals.Fill(std::move(rows), &GeneralExhibitionItem::Show);
     Select(selected_);
   }
@@ -179,7 +180,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
   void ShowCost(int level) {
     const auto cost = LogicGeneral::GetGeneralUpgradeCost(level);
-    const bool isOpen = cost && The<GeneralHelper>().IsGeneralCanUpgrade(selected_);
+    const bool isOpen = cost && GeneralHelper::IsGeneralCanUpgrade(selected_);
     view.upgrade.SetEnabled(isOpen);
     view.costIcon.SetActive(isOpen);
     view.cost.SetActive(isOpen);
@@ -205,7 +206,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
   void ToggleBiography() {
     const bool isOpen = view.detail.IsActive() && !view.biography.Text().empty();
-    view.biography.SetText(isOpen ? "" : The<GeneralHelper>().GetGeneralBiography(selected_));
+    view.biography.SetText(isOpen ? "" : GeneralHelper::GetGeneralBiography(selected_));
     view.skillArea.SetActive(false);
     view.detail.SetActive(!isOpen);
   }
@@ -215,7 +216,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
     view.biography.SetText("");
     view.skillArea.SetActive(!isOpen);
     view.detail.SetActive(!isOpen);
-    if (!isOpen) view.skills.Fill(The<GeneralHelper>().GetAllSkillInfo(selected_), &SkillSlot::Show);
+    if (!isOpen) view.skills.Fill(GeneralHelper::GetAllSkillInfo(selected_), &SkillSlot::Show);
   }
 
   // ---- His upgrade ----

@@ -54,25 +54,25 @@ class UI_General_Preview final : public ui::Window<View, Given> {
   }
 
   void OnShow() override {
-    const GeneralHelper& helper = The<GeneralHelper>();
     const std::string& id = given.general;
-    const Row row = helper.GetGeneralInfo(id);
+    const Row row = GeneralHelper::GetGeneralInfo(id);
     if (!row) return;
     SetupGeneralIcon(view.icon, id);
     view.stars.SetCount(row.Whole("star"));
     SetupGeneralSourceName(view.name, id);
     SetupGeneralSourceName(view.bottomName, id);
-    view.biography.SetText(helper.GetGeneralBiography(id));
+    view.biography.SetText(GeneralHelper::GetGeneralBiography(id));
     ShowPicture(true);
     if (given.level) {
-      ShowSkills(Skills(helper.GetConfiguredActiveSkill(id), helper.GetConfiguredPassiveSkill(id)));
+      ShowSkills(
+          Skills(GeneralHelper::GetConfiguredActiveSkill(id), GeneralHelper::GetConfiguredPassiveSkill(id)));
     } else {
-      ShowSkills(Skills(helper.GetGeneralActiveSkill(id), helper.GetGeneralPassiveSkill(id)));
+      ShowSkills(Skills(GeneralHelper::GetGeneralActiveSkill(id), GeneralHelper::GetGeneralPassiveSkill(id)));
       const auto owned = The<PlayerGeneralsData>().GetGeneralDataById(id);
       given.level = owned ? owned->Level : 0;
     }
     const auto value = [&](E_PropertyType property) {
-      return ToText(helper.GetPropertyByGeneralLevel(id, property, *given.level));
+      return ToText(GeneralHelper::GetPropertyByGeneralLevel(id, property, *given.level));
     };
     view.level.SetText(std::to_string(*given.level));
     view.attack.SetText(value(E_PropertyType::Attack));

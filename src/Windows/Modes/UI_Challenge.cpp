@@ -7,7 +7,7 @@
 #include "Data/Items.h"
 #include "Data/TextConfigMapping.h"
 #include "GameSystem/ChallengeManager.h"
-#include "UI/Common/ItemWidgets.h"
+#include "UI/Common/CardWidgets.h"
 #include "UI/Common/UI_Arena_Rules.h"
 #include "UI/List.h"
 #include "UI/Window.h"

@@ -3,7 +3,7 @@
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/ShopTables.h"
 #include "Data/Items.h"
-#include "UI/Common/ItemWidgets.h"
+#include "UI/Common/CardWidgets.h"
 #include "UI/List.h"
 #include "UI/PrefabPaths.h"
 #include "UI/Window.h"

@@ -69,11 +69,11 @@ void UIGeneralSkill::Show(const GeneralSkillDisplay& skill) {
 }
 
 void UIGeneralTip::Show(const GeneralData& data) {
-  const Row row = The<GeneralHelper>().GetGeneralInfo(data.CardID);
+  const Row row = GeneralHelper::GetGeneralInfo(data.CardID);
   if (!row) return;
   general.Show(data);
   nation.SetText(GameStrings::GetNation(row.Kind<E_Nations>("Nation")));
-  skills.Fill(The<GeneralHelper>().GetAllSkillInfo(data.CardID), &UIGeneralSkill::Show);
+  skills.Fill(GeneralHelper::GetAllSkillInfo(data.CardID), &UIGeneralSkill::Show);
 }
 
 void GiftItem::Show(const Goods& goods) {
