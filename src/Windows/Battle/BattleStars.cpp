@@ -16,16 +16,15 @@ void BattleStars::Events() {
     isOpen_ ? slide_.PlayForward() : slide_.PlayReverse();
   });
   scope.On(UI_Battle_Event::UPDATE_POPULATION, [this](const PopulationChange&) {
-    const auto gold = watched_.find(limitConsumption);
-    if (gold == watched_.end()) return;
+    if (!gold_) return;
     const auto spent = The<SceneManager>().Battle()->selfPlayerData.supplyCount;
-    if (double(spent) > gold->second.most) Mark(gold->second.star, false);
+    if (double(spent) > gold_->most) Mark(gold_->star, false);
   });
 }
 
 void BattleStars::OnShow() {
   isOpen_ = false;
-  watched_.clear();
+  time_ = gold_ = std::nullopt;
   const BattleScene* battle = The<SceneManager>().Battle();
   const bool hasStars =
       battle && battle->entry.IsCampaign() && battle->entry.battleMode != E_BATTLE_MODE::FirstBattle;
@@ -41,8 +40,9 @@ void BattleStars::OnShow() {
     const Row condition = star > 0 ? The<StageStarConfig>().Find(id) : Row();
     if (!condition) continue;
     const auto kind = condition.Kind<StageClearance>("type");
-    if (kind == limitTime || kind == limitConsumption)
-      watched_.insert_or_assign(kind, Condition{star, condition.Number("value")});
+    const Condition limit{star, condition.Number("value")};
+    if (kind == limitTime) time_ = limit;
+    if (kind == limitConsumption) gold_ = limit;
     if (kind == limitArms)
       Mark(star,
            limitSoliderType(condition, {.cards = battle->selfPlayerData.battlePlayerTeamData.cardList}));
@@ -50,9 +50,7 @@ void BattleStars::OnShow() {
 }
 
 void BattleStars::Update() {
-  const auto time = watched_.find(limitTime);
-  if (time != watched_.end())
-    Mark(time->second.star, The<SceneManager>().Battle()->GetTime() <= time->second.most);
+  if (time_) Mark(time_->star, The<SceneManager>().Battle()->GetTime() <= time_->most);
 }
 
 void BattleStars::Mark(int star, bool isKept) {

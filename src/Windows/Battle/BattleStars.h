@@ -1,13 +1,11 @@
 #pragma once
 
-#include <map>
+#include <optional>
 
 #include "UI/List.h"
 #include "UI/Part.h"
 
 namespace game {
-
-enum class StageClearance;
 
 // What the stage asks for its stars, on a panel that a tap opens and closes. A condition that the battle has
 // broken turns red, except the first one.
@@ -31,7 +29,7 @@ class BattleStars final : public ui::Part {
     int star;  // from 0
     double most;
   };
-  std::map<StageClearance, Condition> watched_;  // one of a kind: the last one
+  std::optional<Condition> time_, gold_;  // the last one of each
   bool isOpen_ = false;
 };
 

@@ -70,8 +70,10 @@ bool DeadBalls::Live(Ball& ball) {
     ball.effect.Destroy();
     return false;
   }
-  if (ball.left < ball.kind.Number("flash") && !std::exchange(ball.isFlashing, true))
+  if (ball.left < ball.kind.Number("flash") && !ball.isFlashing) {
+    ball.isFlashing = true;
     InstanceEffect("Effect_UI_minganjiaoti", ball.effect);
+  }
   ball.walkTime += seconds;
   if (ball.walkTime >= 1) {
     ball.walkTime = 0;

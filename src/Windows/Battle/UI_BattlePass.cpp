@@ -162,8 +162,10 @@ class UI_BattlePass final : public ui::Window<View> {
     climbing_.Stop();
     const bool isChallenge = battle.entry.IsChallenge();
     if (step_ < (isChallenge ? 2 : 3)) return ShowStep(step_ + 1);
-    if (!CanGoOn(battle) && !std::exchange(isTold_, true))
+    if (!CanGoOn(battle) && !isTold_) {
+      isTold_ = true;
       return ShowTipsByTextID(TextConfigMapping::MessageBlock);
+    }
     Finish();
     isChallenge ? ShowModeUI(battle) : ShowNextResultUI(battle);
   }

@@ -14,7 +14,6 @@
 #include "UI/Common/PlayerItemTipLogic.h"
 #include "UI/List.h"
 #include "UI/Window.h"
-#include "host/Clock.h"
 #include "host/Presentation.h"
 #include "message.pb.h"
 
@@ -93,18 +92,14 @@ class UI_DrawCardResult final : public ui::Window<View> {
     ShowCost();
     ShowChangedCard(nullptr);
     view.again.SetActive(false);
-    timer_.Stop();
+    next_.Stop();
     draw.result_size() == 1 ? ShowOneCard(draw.result(0)) : ShowTenCard(draw);
   }
 
   void OfferAgain() { view.again.SetActive(true); }
 
  private:
-  void OnInit() override {
-    BackgroundMakePixelPerfectByTwo(view.background);
-    revealed_ = 0;
-    popupLeft_ = 0;
-  }
+  void OnInit() override { BackgroundMakePixelPerfectByTwo(view.background); }
 
   void Events() override {
     On("DRAWCARDRESULT_BUYAGAIN_BUTTON", [this] {
@@ -117,7 +112,7 @@ class UI_DrawCardResult final : public ui::Window<View> {
   }
 
   void OnShow() override { view.again.SetActive(false); }
-  void OnHide() override { timer_.Stop(); }
+  void OnHide() override { next_.Stop(); }
 
   // A window in front must not have models shine through.
   void OnStop() override { ShowModels(); }
@@ -147,16 +142,19 @@ class UI_DrawCardResult final : public ui::Window<View> {
     const char* effect = EffectOf(card);
     view.effect.SetActive(effect);
     if (effect) view.effect.CreateEffectWithName(effect);
-    timer_.Reset(
-        [this] {
-          ShowPopup(true);
-          OfferAgain();
-        },
-        3.55);
-    timer_.Start();
+    After(3.55, [this] {
+      ShowPopup(true);
+      OfferAgain();
+    });
     const bool isRare = IsSoldier(card) && card.star() == 4;
     The<AudioManager>().PlayOneShotByDefaultPosition(isRare ? AudioResourceMapping::GainRareCard
                                                             : AudioResourceMapping::GainCard);
+  }
+
+  // In place of what was to come.
+  void After(double seconds, std::function<void()> step) {
+    next_.Reset(std::move(step), seconds);
+    next_.Start();
   }
 
   // ---- Several cards ----
@@ -166,45 +164,43 @@ class UI_DrawCardResult final : public ui::Window<View> {
     view.cards.Fill(draw.result(), &ResultItem::Show);
     for (const ResultItem& item : view.cards) item.root.SetActive(false);
     revealed_ = 0;
-    if (view.cards.Count() > 0) RevealNext();
+    if (view.cards.Count() == 0) return;
+    RevealNext();
+    GoOn();
   }
 
   ResultItem& RevealNext() {
     ResultItem& item = view.cards[revealed_++];
     item.root.SetActive(true);
     view.grid.Reposition();
-    untilNext_ = 1;
     return item;
   }
 
-  void Update() override {
-    if (popupLeft_ > 0) {
-      popupLeft_ -= host::FrameTime();
-      if (popupLeft_ <= 0) CloseChangedCard();
-      return;
-    }
+  void GoOn() {
     if (revealed_ >= view.cards.Count()) return;
-    untilNext_ -= host::FrameTime();
-    if (untilNext_ >= 0) return;
-    ResultItem& item = RevealNext();
-    if (!item.IsChanged()) return;
-    item.MarkAsChanged();
-    ShowChangedCard(&item.card);
+    After(1, [this] {
+      ResultItem& item = RevealNext();
+      if (!item.IsChanged()) return GoOn();
+      item.MarkAsChanged();
+      ShowChangedCard(&item.card);
+      After(5, [this] { CloseChangedCard(); });
+    });
   }
 
   void ShowChangedCard(const Card* card) {
     if (card) ShowCard(*card, view.name, view.model, 1);
-    popupLeft_ = card ? 5 : 0;
     view.popup.FindChild("backEffect").SetActive(card);
     view.wholeWindow.SetActive(card);
     for (const ui::Object* widget : {&view.again, &view.back, &view.cost}) widget->SetActive(!card);
     ShowPopup(card);
   }
-  void CloseChangedCard() { ShowChangedCard(nullptr); }
+  void CloseChangedCard() {
+    ShowChangedCard(nullptr);
+    GoOn();
+  }
 
-  SimpleTimer timer_;                     // until a single card is there
-  int revealed_ = 0;                      // of several
-  double untilNext_ = 0, popupLeft_ = 0;  // seconds
+  SimpleTimer next_;
+  int revealed_ = 0;  // of several
 };
 
 void DrawCardResult(const SCDrawCard& draw) {

@@ -102,7 +102,8 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
 
   void Upgrade() {
     const Piece piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(given.id);
-    if (!piece || std::exchange(isAwaited_, true)) return;
+    if (!piece || isAwaited_) return;
+    isAwaited_ = true;
     GlobalSendMessage::CSSoldierEquipUpGrade(given.id, FeedSoldierEquip(*piece, chosen_).Plan());
   }
 

@@ -133,7 +133,8 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   }
 
   void Upgrade() {
-    if (!card_ || std::exchange(isAwaited_, true)) return;
+    if (!card_ || isAwaited_) return;
+    isAwaited_ = true;
     GlobalSendMessage::SendTcpSoldierUpGradeSend(card_->ItemID,
                                                  FeedSoldierCard(*card_, view.choice.picked).Plan());
   }
