@@ -1,7 +1,7 @@
 #pragma once
 
 #include <functional>
-#include <list>
+#include <map>
 #include <memory>
 #include <string>
 #include <tuple>
@@ -56,12 +56,13 @@ class LuaEventManager {
   // forgotten.
   template <class... Carried>
   void Once(const Event<Carried...>& event, std::type_identity_t<Handler<Carried...>> handler) {
-    const auto waiting = once_.emplace(once_.end());
-    *waiting = AddListener(event, [this, waiting, handler = std::move(handler)](Carried... carried) {
+    const auto waiting = once_.emplace(event.name, host::Subscription());
+    waiting->second = AddListener(event, [this, waiting, handler = std::move(handler)](Carried... carried) {
       once_.erase(waiting);
       handler(carried...);
     });
   }
+  bool IsAwaited(const std::string& name) const { return once_.contains(name); }
   void ForgetOnce() { once_.clear(); }
 
   template <class... Carried>
@@ -89,7 +90,7 @@ class LuaEventManager {
 
   // Only those with listeners: many names are made of an object's id. A subscription may outlast the bus.
   std::shared_ptr<Names> names_ = std::make_shared<Names>();
-  std::list<host::Subscription> once_;
+  std::multimap<std::string, host::Subscription> once_;
 };
 
 template <class... Carried>

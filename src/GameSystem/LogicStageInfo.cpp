@@ -112,14 +112,12 @@ void LogicStageInfo::SendEnterStageInfo() {
   request.set_firstarmyid(currentSelectTeam_ - 1);
   request.set_secondarmyid(0);
   request.set_battletype(BATTLE_PVE_TYPE);
-  if (!std::exchange(isAwaited_, true)) {
+  if (!IsAwaited<SCEnterStage>())
     RegisterMsgHandleOnce<SCEnterStage>(
         [request, chapter = The<stageDataManger>().chapterPlayerSelectID](const SCEnterStage& reply) {
-          The<LogicStageInfo>().isAwaited_ = false;
           ShowServerErrorTips(reply.code());
           if (reply.code() == SUCCESS) EnterBattle(request, chapter, ReadRecord(reply.pbstagedatainfo()));
         });
-  }
   The<NetManagerBridge>().Send(request);
 }
 

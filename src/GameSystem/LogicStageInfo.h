@@ -33,7 +33,6 @@ class LogicStageInfo : public OfAccount {
   void MarkArmies() const;
 
   int currentSelectTeam_ = 1;
-  bool isAwaited_ = false;
 };
 
 }  // namespace game

@@ -71,9 +71,8 @@ void onhookManger::SendOnHook(int hours) {
   const stageDataManger& campaign = The<stageDataManger>();
   const std::string& stage = campaign.CurrentSelectLevel;
   const int army = The<LogicStageInfo>().GetSelectTeamIndex();
-  if (!std::exchange(isAwaited_, true)) {
-    RegisterMsgHandleOnce<SCOnHook>([this, stage, army](const SCOnHook& reply) {
-      isAwaited_ = false;
+  if (!IsAwaited<SCOnHook>())
+    RegisterMsgHandleOnce<SCOnHook>([stage, army](const SCOnHook& reply) {
       if (reply.code() != SUCCESS) return ShowServerErrorTips(reply.code());
       if (reply.goldnum() > 0) {
         ShowTips(fmt::format("{}-{}", GetText(TextConfigMapping::LootGold), reply.goldnum()));
@@ -84,7 +83,6 @@ void onhookManger::SendOnHook(int hours) {
       The<stageDataManger>().onHookStageIdList.push_back(stage);
       Brocast(EXPLOIT_UI_DESTROY);
     });
-  }
   GlobalSendMessage::SendCSOnHook(ToWhole(campaign.chapterPlayerSelectID), ToWhole(stage), army, hours);
   GlobalSendMessage::CSOpenOnHookView();
 }

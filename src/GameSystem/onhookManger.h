@@ -64,7 +64,6 @@ class onhookManger : public OfAccount {
   void Notify(const OnHookInfo& run) const;
 
   std::list<OnHookInfo> runs_;
-  bool isAwaited_ = false;
 };
 
 // A round is the battle of the record, the treatment after it and some rest.

@@ -9,7 +9,8 @@ enum ProtoSkillIndex : int;
 }
 
 // Requests of a line: each builds one message and sends it. Who waits for the reply, shows that he waits or
-// holds back tips does so around the call.
+// holds back tips does so around the call. A request that one place alone makes is as well built there: see
+// Ask in NetManagerBridge.h.
 namespace game::GlobalSendMessage {
 
 // What is fed to a card or to a piece of equipment.

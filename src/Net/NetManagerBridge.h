@@ -89,4 +89,19 @@ void RegisterMsgHandleOnce(std::type_identity_t<Handler<const Received&>> handle
   The<LuaEventManager>().Once(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));
 }
 
+template <class Reply>
+bool IsAwaited() {
+  return The<LuaEventManager>().IsAwaited(MessageEvent<Reply>().name);
+}
+
+// Asks the server, unless it owes the answer to such a question already:
+//
+//   Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) { ... });
+template <class Reply>
+void Ask(const google::protobuf::Message& request, std::type_identity_t<Handler<const Reply&>> handler) {
+  if (IsAwaited<Reply>()) return;
+  RegisterMsgHandleOnce<Reply>(std::move(handler));
+  The<NetManagerBridge>().Send(request);
+}
+
 }  // namespace game

@@ -39,15 +39,13 @@ void Fight(const ArenaMemberInfo& defender) {
 
 // Where the player stands in the season, and the way into a fight. The server chooses the opponent.
 class UI_Arena_Rank final : public ui::Window<View> {
-  void OnInit() override { isAwaited_ = false; }
-
   void Events() override {
     On("UI_ARENA_LOG", [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Record"); });
     On("UI_ARENA_BONUS", [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Preview"); });
     On("UI_ARENA_RULE_BTN",
        [] { ShowRules(TextConfigMapping::ArenaRuleTitle, TextConfigMapping::ArenaRuleContent); });
     On("UI_ARENA_MAIN_FIGHT", [this](host::Object button) {
-      if (view.Holds(button)) AskForOpponent();
+      if (view.Holds(button)) FindOpponent();
     });
   }
 
@@ -59,19 +57,14 @@ class UI_Arena_Rank final : public ui::Window<View> {
   }
 
   // The key is paid with the request, so the answer counts wherever the player is by then.
-  void AskForOpponent() {
-    if (std::exchange(isAwaited_, true)) return;
-    RegisterMsgHandleOnce<SCArenaOneVersusOne>([this](const SCArenaOneVersusOne& reply) {
-      isAwaited_ = false;
+  static void FindOpponent() {
+    Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) {
       ui::Hide<UI_Net_Waiting>();
       if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
       Fight(reply.defender());
     });
-    The<NetManagerBridge>().Send(CSArenaOneVersusOne());
     ui::Show<UI_Net_Waiting>();
   }
-
-  bool isAwaited_ = false;  // a break of the connection ends the overlay, but not the wait
 };
 
 template ui::WindowBase& ui::Listed<UI_Arena_Rank>();

@@ -40,8 +40,6 @@ struct View : ui::View {
 
 // The fights in which the player was attacked. He can see who it was, and how it went.
 class UI_Arena_Record final : public ui::Window<View> {
-  void OnInit() override { isAwaited_ = false; }
-
   void Events() override {
     On("UI_ARENA_RECORD_BACK_BTN", [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Rank"); });
     On("UI_ARENA_RECORD_INFO", view.records, [](const RecordItem& record) {
@@ -62,15 +60,10 @@ class UI_Arena_Record final : public ui::Window<View> {
 
   // The answer doesn't name its record, so there is one question at a time.
   void AskForReplay(const ArenaLog& log) {
-    if (std::exchange(isAwaited_, true)) return;
-    auto replay = scope.Late([log](const SCArenaReportView& report) { Replay(log, report); });
-    RegisterMsgHandleOnce<SCArenaReportView>([this, replay](const SCArenaReportView& report) mutable {
-      isAwaited_ = false;
-      replay(report);
-    });
     CSArenaReportView request;
     request.set_reportid(log.report);
-    The<NetManagerBridge>().Send(request);
+    Ask<SCArenaReportView>(request,
+                           scope.Late([log](const SCArenaReportView& report) { Replay(log, report); }));
   }
 
   static void Replay(const ArenaLog& log, const SCArenaReportView& report) {
@@ -84,8 +77,6 @@ class UI_Arena_Record final : public ui::Window<View> {
     ui::Hide<UI_Check_Army>();  // the details that were asked for before
     ArenaManager::EnterBattle(std::move(fight));
   }
-
-  bool isAwaited_ = false;  // a replay
 };
 
 template ui::WindowBase& ui::Listed<UI_Arena_Record>();

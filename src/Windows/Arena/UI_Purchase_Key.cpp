@@ -26,12 +26,10 @@ std::int64_t Price() { return ToWhole<std::int64_t>(getPublicVariable("buy_key_p
 
 // Keys of the arena for diamonds.
 class UI_Purchase_Key final : public ui::Window<View> {
-  void OnInit() override { isAwaited_ = false; }
-
   void Events() override {
     On("UI_ARENA_KEY_BACK", [this] { Hide(); });
     On("UI_ARENA_BUY_KEY", [this] {
-      if (!isAwaited_) SpendDiamonds(Price(), scope.Late([this] { Buy(); }));
+      if (!IsAwaited<SCArenaBuyChallengeTimes>()) SpendDiamonds(Price(), scope.Late(Buy));
     });
     RegisterMsgHandle<SCShopData>(scope, [this](const auto&) { Hide(); });  // the shop opens behind it
   }
@@ -44,18 +42,13 @@ class UI_Purchase_Key final : public ui::Window<View> {
   }
 
   // The player hears of it also when he has closed the window.
-  void Buy() {
-    isAwaited_ = true;
-    RegisterMsgHandleOnce<SCArenaBuyChallengeTimes>([this](const SCArenaBuyChallengeTimes& reply) {
-      isAwaited_ = false;
+  static void Buy() {
+    Ask<SCArenaBuyChallengeTimes>(CSArenaBuyChallengeTimes(), [](const SCArenaBuyChallengeTimes& reply) {
       if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
       ShowTipsByTextID(TextConfigMapping::Purchased);
       if (reply.has_oneself()) The<ArenaManager>().SetSelfInfo(reply.oneself());
     });
-    The<NetManagerBridge>().Send(CSArenaBuyChallengeTimes());
   }
-
-  bool isAwaited_ = false;  // the server's word on a purchase
 };
 
 template ui::WindowBase& ui::Listed<UI_Purchase_Key>();

@@ -16,6 +16,8 @@
 
 namespace game {
 
+using namespace protomessage;
+
 namespace {
 
 using Piece = PlayerEquipsData::Piece;
@@ -63,14 +65,9 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
     On("UI_SOLDIER_EQUIP_UPGRADE_UPGRADE", [this] { Upgrade(); });
     On("UI_SOLDIER_EQUIP_ITEM_CLICK", view.food, [this](Soldier_Equip_Item& cell) { Toggle(cell); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { Refresh(); });
-    RegisterMsgHandle<protomessage::SCSoldierEquipUpResult>(scope, [this](const auto& reply) {
-      isAwaited_ = false;
-      ShowServerErrorTips(reply.status());
-    });
   }
 
   void OnShow() override {
-    isAwaited_ = false;
     if (given.id.empty()) return GoBack();
     Refresh();
     view.scroll.SetEnabled(true);
@@ -102,9 +99,10 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
 
   void Upgrade() {
     const Piece piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(given.id);
-    if (!piece || isAwaited_) return;
-    isAwaited_ = true;
+    if (!piece || IsAwaited<SCSoldierEquipUpResult>()) return;
     GlobalSendMessage::CSSoldierEquipUpGrade(given.id, FeedSoldierEquip(*piece, chosen_).Plan());
+    RegisterMsgHandleOnce<SCSoldierEquipUpResult>(
+        scope.Late([](const SCSoldierEquipUpResult& reply) { ShowServerErrorTips(reply.status()); }));
   }
 
   // ---- What it leads to ----
@@ -142,7 +140,6 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
   }
 
   Pieces chosen_;
-  bool isAwaited_ = false;  // the server's word on an upgrade
 };
 
 void ShowSoldierEquipUpgrade(std::string piece) {

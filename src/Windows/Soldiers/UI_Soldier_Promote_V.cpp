@@ -18,6 +18,8 @@
 
 namespace game {
 
+using namespace protomessage;
+
 namespace {
 
 using Card = PlayerCardsData::Card;
@@ -45,15 +47,9 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
     view.card.onStep = [this] { ShowSoldier(); };
     On("UI_SOLDIER_PROMOTE_CLICK", [this] { Promote(); });
     On("UI_SOLDIER_ITEM_CLICK", view.choice.cells, [this](Soldier_Item_V& cell) { Pick(cell); });
-    RegisterMsgHandle<protomessage::SCSoldierUpResult>(scope, [this](const auto& reply) {
-      isAwaited_ = false;
-      ShowServerErrorTips(reply.status());
-      if (reply.status() == protomessage::SUCCESS) ShowSuccess();
-    });
   }
 
   void OnShow() override {
-    isAwaited_ = false;
     UI_Soldier_Blank_Controller_ReloadData();
     ShowSoldier();
   }
@@ -96,19 +92,21 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
 
   void Promote() {
     const auto& picked = view.choice.picked;
-    if (!card_ || isAwaited_) return;
+    if (!card_) return;
     if (std::ranges::any_of(
             picked, [](const Card& card) { return card->IsCardInTeam() || card->IsInSpectionTeam(); }))
       return The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = GetText(cardIsInAnArmy)});
-    isAwaited_ = true;
-    protomessage::CSSoldierUpStar request;
+    CSSoldierUpStar request;
     request.set_soldierid(card_->ItemID);
     for (const auto& [id, count] : PlanPromotion(*card_, picked).plan) {
       auto& used = *request.add_carduid();
       used.set_soldierid(id);
       used.set_count(count);
     }
-    The<NetManagerBridge>().Send(request);
+    Ask<SCSoldierUpResult>(request, scope.Late([this](const SCSoldierUpResult& reply) {
+      ShowServerErrorTips(reply.status());
+      if (reply.status() == SUCCESS) ShowSuccess();
+    }));
   }
 
   void ShowSuccess() {
@@ -120,8 +118,7 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
     The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::Upgrade);
   }
 
-  Card card_;               // as it was when it was shown; null when there is none
-  bool isAwaited_ = false;  // the server's word on a promotion
+  Card card_;  // as it was when it was shown; null when there is none
 };
 
 template ui::WindowBase& ui::Listed<UI_Soldier_Promote_V>();

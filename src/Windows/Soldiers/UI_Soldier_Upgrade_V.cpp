@@ -14,6 +14,8 @@
 
 namespace game {
 
+using namespace protomessage;
+
 namespace {
 
 using Card = PlayerCardsData::Card;
@@ -77,15 +79,9 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
     };
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, reload);
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, reload);
-    RegisterMsgHandle<protomessage::SCSoldierUpResult>(scope, [this](const auto& reply) {
-      isAwaited_ = false;
-      ShowServerErrorTips(reply.status());
-      if (reply.status() == protomessage::SUCCESS) ShowSuccess(reply);
-    });
   }
 
   void OnShow() override {
-    isAwaited_ = false;
     UI_Soldier_Blank_Controller_ReloadData();
     ShowSoldier();
   }
@@ -133,15 +129,18 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   }
 
   void Upgrade() {
-    if (!card_ || isAwaited_) return;
-    isAwaited_ = true;
+    if (!card_ || IsAwaited<SCSoldierUpResult>()) return;
     GlobalSendMessage::SendTcpSoldierUpGradeSend(card_->ItemID,
                                                  FeedSoldierCard(*card_, view.choice.picked).Plan());
+    RegisterMsgHandleOnce<SCSoldierUpResult>(scope.Late([this](const SCSoldierUpResult& reply) {
+      ShowServerErrorTips(reply.status());
+      if (reply.status() == SUCCESS) ShowSuccess(reply);
+    }));
   }
 
   // ---- What is seen of a success ----
 
-  void ShowSuccess(const protomessage::SCSoldierUpResult& reply) {
+  void ShowSuccess(const SCSoldierUpResult& reply) {
     const Card before = card_;
     TakeCard();
     ShowPlan({});
@@ -150,10 +149,10 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
     The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::Upgrade);
   }
 
-  void Fly(const protomessage::SCSoldierUpResult& reply) {
+  void Fly(const SCSoldierUpResult& reply) {
     EndFlight();
     Cards eaten;
-    for (const protomessage::BagSoldierInfo& card : reply.cards())
+    for (const BagSoldierInfo& card : reply.cards())
       eaten.emplace_back(std::make_shared<CardData>())->Update(card);
     if (eaten.empty()) return ShowFood();
 
@@ -199,7 +198,6 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   std::optional<CardData> rising_;    // what the bar has reached
   std::vector<host::Object> flying_;  // copies of cells
   SimpleTimer landing_;
-  bool isAwaited_ = false;  // the server's word on an upgrade
 };
 
 template ui::WindowBase& ui::Listed<UI_Soldier_Upgrade_V>();
