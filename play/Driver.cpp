@@ -230,7 +230,8 @@ std::string Driver::Journal() { return headless::TakeJournal(); }
 
 std::string Driver::Received() {
   std::string page;
-  for (const auto& request : server.Received()) page += request.Text() + "\n";
+  for (const auto& request : server.Received())
+    if (request.name != "CSHeartBeat") page += request.Text() + "\n";
   server.Forget();
   return page;
 }

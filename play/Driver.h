@@ -57,7 +57,7 @@ class Driver {
   std::string Look();                               // the whole screen
   std::string Objects(std::string_view name = {});
   std::string Journal();   // what the host was asked for since the last time, a line for each
-  std::string Received();  // what the server got since the last time
+  std::string Received();  // what the server got since the last time, without heartbeats
 
   void Set(std::string_view setting, const std::string& value);
 

@@ -42,9 +42,9 @@ TEST_F(Connection, WhatABreakLostArrivesOnceAfterIt) {
   EXPECT_EQ(Arrived(), "1 2 3 4 5 ");
 
   Wait(9.8);
-  EXPECT_EQ(Received(), "");
+  EXPECT_EQ(server.Received("CSHeartBeat"), 0);
   Wait(0.4);
-  EXPECT_EQ(Received(), "CSHeartBeat {}\n");
+  EXPECT_EQ(server.Received("CSHeartBeat"), 1);
 }
 
 // However far the resume has come.

@@ -50,7 +50,6 @@ TEST_F(Login, ATypedAccountLeadsToTheBase) {
   LogIn("anna");
   EXPECT_EQ(Received(), R"(sdkServlet {channelId: "0" userIdentity: "anna"}
 CSLogin {channelId: 0 worldid: 1 email: "anna"}
-CSHeartBeat {}
 CSOpenOnHookView {}
 CSUpdateExp {}
 )");
@@ -73,7 +72,6 @@ TEST_F(Login, ThePlatformSignsInByItselfAndThePlayerEnters) {
   EXPECT_EQ(Received(),
             R"(sdkServlet {channelId: "3" email: "a@b.c" gameid: "7" playerid: "" userIdentity: "1"}
 CSLogin {channelId: 1 worldid: 1 email: "a@b.c"}
-CSHeartBeat {}
 CSOpenOnHookView {}
 )");
   EXPECT_EQ(Asked("PostDeviceInfo"), "PostDeviceInfo  ");  // once for the device

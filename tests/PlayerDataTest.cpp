@@ -358,7 +358,7 @@ TEST_F(Possessions, OfOneAccountAreNothingToTheNext) {
   EXPECT_FALSE(The<BuffDataManager>().GetBuffDataInfo("1"));
   Wait(40);
   EXPECT_EQ(Events() + Tips(), "");
-  EXPECT_EQ(Received(), "CSHeartBeat {}\nCSHeartBeat {}\nCSHeartBeat {}\n");
+  EXPECT_EQ(Received(), "");
   EXPECT_EQ(shown->CardID, "101001");  // a window may still show it
 }
 
