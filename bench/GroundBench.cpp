@@ -5,7 +5,7 @@
 #include "host/headless/Assets.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Settings.h"
-#include "tests/WalkingUnit.h"
+#include "tests/host/WalkingUnit.h"
 
 namespace host {
 namespace {

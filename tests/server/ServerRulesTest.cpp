@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "Framework/Random.h"
-#include "tests/LoopbackGame.h"
+#include "tests/server/LoopbackGame.h"
 
 namespace server {
 namespace {

@@ -6,7 +6,7 @@
 #include "host/Clock.h"
 #include "host/Presentation.h"
 #include "host/headless/Assets.h"
-#include "tests/HostGame.h"
+#include "tests/host/HostGame.h"
 
 namespace host {
 

@@ -3,7 +3,7 @@
 #include "Session/ResetToLoginScene.h"
 #include "host/Clock.h"
 #include "host/headless/Assets.h"
-#include "tests/Connected.h"
+#include "tests/Net/Connected.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
 #include "Framework/Fault.h"
-#include "tests/LoopbackGame.h"
+#include "tests/server/LoopbackGame.h"
 
 namespace server {
 namespace {

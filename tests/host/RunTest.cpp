@@ -6,7 +6,7 @@
 #include "host/headless/Loads.h"
 #include "host/headless/Platform.h"
 #include "host/headless/Settings.h"
-#include "tests/HostGame.h"
+#include "tests/host/HostGame.h"
 
 namespace host {
 

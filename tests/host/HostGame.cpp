@@ -1,4 +1,4 @@
-#include "tests/HostGame.h"
+#include "tests/host/HostGame.h"
 
 HostGame& TheGame() {
   static HostGame game;

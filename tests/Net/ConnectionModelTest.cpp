@@ -1,7 +1,7 @@
 #include <random>
 
 #include "host/Clock.h"
-#include "tests/Connected.h"
+#include "tests/Net/Connected.h"
 
 namespace game {
 

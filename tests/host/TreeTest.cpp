@@ -1,6 +1,6 @@
 #include "host/Widgets.h"
 #include "host/headless/Assets.h"
-#include "tests/HostGame.h"
+#include "tests/host/HostGame.h"
 
 namespace host {
 

@@ -3,7 +3,7 @@
 #include "host/headless/Assets.h"
 #include "host/headless/Settings.h"
 #include "host/headless/Windows.h"
-#include "tests/HostGame.h"
+#include "tests/host/HostGame.h"
 
 namespace host {
 

@@ -1,7 +1,7 @@
 #include "host/Screen.h"
 #include "host/Widgets.h"
 #include "host/headless/Assets.h"
-#include "tests/HostGame.h"
+#include "tests/host/HostGame.h"
 
 namespace host {
 

@@ -6,8 +6,8 @@
 #include "host/Ground.h"
 #include "host/headless/Agents.h"
 #include "host/headless/Assets.h"
-#include "tests/HostGame.h"
-#include "tests/WalkingUnit.h"
+#include "tests/host/HostGame.h"
+#include "tests/host/WalkingUnit.h"
 
 namespace host {
 

@@ -5,7 +5,7 @@
 #include "host/headless/Assets.h"
 #include "host/headless/Finger.h"
 #include "host/headless/Reach.h"
-#include "tests/HostGame.h"
+#include "tests/host/HostGame.h"
 
 namespace host {
 
