@@ -3,8 +3,8 @@
 #include "host/Assets.h"
 #include "host/Ground.h"
 #include "host/headless/Assets.h"
+#include "host/headless/Device.h"
 #include "host/headless/Headless.h"
-#include "host/headless/Settings.h"
 #include "tests/host/WalkingUnit.h"
 
 namespace host {

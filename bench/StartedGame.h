@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/headless/Settings.h"
+#include "host/headless/Device.h"
 #include "play/Driver.h"
 
 // A game on its login screen, for a measurement. It writes no log.

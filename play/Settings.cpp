@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "host/Clock.h"
-#include "host/headless/Settings.h"
+#include "host/headless/Device.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "host/Net.h"
+#include "host/headless/Device.h"
 #include "host/headless/Frames.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Line.h"
 #include "host/headless/Net.h"
-#include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
 #include "play/Driver.h"
 #include "tests/Damage.h"

@@ -4,8 +4,8 @@
 #include <iostream>
 #include <sstream>
 
+#include "host/headless/Device.h"
 #include "host/headless/Journal.h"
-#include "host/headless/Settings.h"
 
 using namespace host::headless;
 

@@ -6,10 +6,10 @@
 
 #include "host/Clock.h"
 #include "host/headless/Components.h"
+#include "host/headless/Device.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
 #include "host/headless/Loads.h"
-#include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
 
 namespace host {

@@ -7,9 +7,9 @@
 #include <memory>
 #include <vector>
 
+#include "host/headless/Device.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Journal.h"
-#include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
 
 namespace host {

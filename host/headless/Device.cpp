@@ -3,9 +3,9 @@
 #include <cstdio>
 #include <utility>
 
+#include "host/headless/Device.h"
 #include "host/headless/Journal.h"
 #include "host/headless/Platform.h"
-#include "host/headless/Settings.h"
 #include "host/headless/Steps.h"
 
 namespace host {

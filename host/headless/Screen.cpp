@@ -6,7 +6,7 @@
 
 #include "host/Windows.h"
 #include "host/headless/Components.h"
-#include "host/headless/Settings.h"
+#include "host/headless/Device.h"
 #include "host/headless/Steps.h"
 
 namespace host {

@@ -13,7 +13,7 @@
 #include "Data/ConfigData/TipsMapConfig.h"
 #include "Framework/The.h"
 #include "Global/DeviceLevel.h"
-#include "host/headless/Settings.h"
+#include "host/headless/Device.h"
 #include "play/Driver.h"
 
 namespace game {

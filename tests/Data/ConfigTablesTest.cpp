@@ -23,7 +23,7 @@
 #include "Data/GameStrings.h"
 #include "Framework/Fault.h"
 #include "Framework/The.h"
-#include "host/headless/Settings.h"
+#include "host/headless/Device.h"
 #include "play/Driver.h"
 
 namespace game {

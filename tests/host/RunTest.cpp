@@ -3,9 +3,9 @@
 #include "host/Widgets.h"
 #include "host/Windows.h"
 #include "host/headless/Assets.h"
+#include "host/headless/Device.h"
 #include "host/headless/Loads.h"
 #include "host/headless/Platform.h"
-#include "host/headless/Settings.h"
 #include "tests/host/HostGame.h"
 
 namespace host {

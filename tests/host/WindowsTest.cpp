@@ -1,7 +1,7 @@
 #include <sstream>
 
 #include "host/headless/Assets.h"
-#include "host/headless/Settings.h"
+#include "host/headless/Device.h"
 #include "host/headless/Windows.h"
 #include "tests/host/HostGame.h"
 

@@ -5,9 +5,9 @@
 #include "host/Clock.h"
 #include "host/Net.h"
 #include "host/headless/Assets.h"
+#include "host/headless/Device.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Loads.h"
-#include "host/headless/Settings.h"
 #include "play/Commands.h"
 #include "server/Account.h"
 

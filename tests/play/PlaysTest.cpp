@@ -4,7 +4,7 @@
 #include <sstream>
 
 #include "Folders.h"
-#include "host/headless/Settings.h"
+#include "host/headless/Device.h"
 #include "play/Commands.h"
 
 namespace {
