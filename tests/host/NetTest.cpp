@@ -1,5 +1,4 @@
 #include <fmt/format.h>
-#include <gtest/gtest.h>
 
 #include "host/Net.h"
 #include "host/headless/Device.h"
@@ -8,8 +7,8 @@
 #include "host/headless/Line.h"
 #include "host/headless/Net.h"
 #include "host/headless/Steps.h"
-#include "play/Driver.h"
 #include "tests/Damage.h"
+#include "tests/host/HostGame.h"
 
 namespace host::headless {
 
@@ -35,14 +34,12 @@ TEST(Frames, ComeInAnyPieces) {
 }
 
 // The game's side of the network, and a server that does what the test says.
-class Net : public testing::Test {
+class Net : public HostTest {
  protected:
   using Heard = std::vector<std::string>;
 
   Net() {
     PrintLog(false);
-    driver.Set("isOpenLog", "off");  // the game listens, too
-    driver.Start();
     NetManager::AddNetMsgObserver([this](const NetMessage& message) {
       heard.push_back(fmt::format("{} {} {}", message.ID, message.SeqNumber, message.body));
     });
@@ -71,7 +68,6 @@ class Net : public testing::Test {
     return std::exchange(heard, {});
   }
 
-  Driver driver;
   Door door;
   std::optional<Line> line;
   Heard heard;
@@ -243,10 +239,9 @@ TEST_F(Http, ADamagedAnswerIsReadOrTimesOut) {
 
 TEST_F(Http, WithoutAnAnswerItTimesOutAfterTenSeconds) {
   Post();
-  driver.Wait(9.98);
+  Ticks(499);
   EXPECT_EQ(heard, Heard{});
-  driver.Wait(0.02);
-  EXPECT_EQ(heard, Heard{"time-out"});
+  EXPECT_EQ(NextTick(), Heard{"time-out"});
 }
 
 }  // namespace
