@@ -2,7 +2,7 @@
 
 #include "server/Areas.h"
 #include "server/Armies.h"
-#include "server/Base.h"
+#include "server/Buildings.h"
 #include "server/Requests.h"
 #include "server/Tasks.h"
 #include "server/Winnings.h"

@@ -1,6 +1,5 @@
 #include "server/Areas.h"
 #include "server/Requests.h"
-#include "server/Texts.h"
 #include "server/World.h"
 
 namespace server {
@@ -106,40 +105,6 @@ Reply<SCLoadArmyDetails> ShowArmies(Player& player, const CSLoadArmyDetails& req
   return details;
 }
 
-ChatInfo LineOf(const Player& player, const std::string& text) {
-  ChatInfo line;
-  line.set_content(text);
-  line.set_sendtime(player.world.now());
-  line.mutable_partnerlist()->set_icon(player.account.icon);
-  line.mutable_partnerlist()->set_name(player.account.name);
-  return line;
-}
-
-Reply<SCSendChannelChat> Say(Player& player, const CSSendChannelChat& request) {
-  if (request.content().empty() || IsLonger(request.content(), longestLine)) return SCSendChannelChat();
-  SCNoticeChannelChat notice;
-  notice.set_channel(1);
-  notice.set_fromplayerid(player.account.id);
-  *notice.mutable_chatinfo() = LineOf(player, request.content());
-  for (Player& listener : player.world.players) {
-    if (listener.session.HasBegun()) listener.Send(notice);
-  }
-  return SCSendChannelChat();
-}
-
-// Both of them see the line.
-Reply<SCSendPersonalChat> Whisper(Player& player, const CSSendPersonalChat& request) {
-  Player* listener = player.world.FindPlayer(request.toplayerid());
-  if (!listener || request.content().empty() || IsLonger(request.content(), longestLine))
-    return SCSendPersonalChat();
-  SCNoticePersonalChat notice;
-  notice.set_fromplayerid(player.account.id);
-  *notice.mutable_chatinfo() = LineOf(player, request.content());
-  player.Send(notice);
-  if (listener != &player && listener->session.HasBegun()) listener->Send(notice);
-  return SCSendPersonalChat();
-}
-
 }  // namespace
 
 void TellFriends(Player& player) {
@@ -147,8 +112,6 @@ void TellFriends(Player& player) {
   if (!account.friends.empty() || !account.applicants.empty()) player.Send(Lists(player));
 }
 
-Handlers Friends() {
-  return {ListFriends, ListApplicants, Recommend, Apply, Accept, Remove, ShowArmies, Say, Whisper};
-}
+Handlers Friends() { return {ListFriends, ListApplicants, Recommend, Apply, Accept, Remove, ShowArmies}; }
 
 }  // namespace server

@@ -35,7 +35,7 @@ ProtoErrorCode Check(const World& world, const CSLogin& request) {
 // The game has emptied all that it knew, so it gets everything anew. It relies on this order: tips are held
 // back until SCLogin, name cards and generals of the armies come before these, and the guide opens a scene.
 void TellEverything(Player& player) {
-  for (Story* tell : {TellBag, TellArmies, TellCampaign, TellBase, TellTasks, TellMails, TellFriends,
+  for (Story* tell : {TellBag, TellArmies, TellCampaign, TellBuildings, TellTasks, TellLetters, TellFriends,
                       TellModes, TellRole, TellArena, TellSignIn, TellGuide}) {
     tell(player);
   }

@@ -2,7 +2,7 @@
 
 #include "server/Armies.h"
 #include "server/Bag.h"
-#include "server/Mails.h"
+#include "server/Letters.h"
 #include "server/World.h"
 
 namespace server {

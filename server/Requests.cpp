@@ -8,7 +8,7 @@ namespace server {
 
 Requests::Requests() {
   for (Area* area : {Role, Guide, Armies, Hospital, Campaign, OnHook, Modes, Arena, Cards, Equipment,
-                     Generals, Shop, Base, Tasks, SignIn, Mails, Friends})
+                     Generals, Shop, Buildings, Tasks, SignIn, Letters, Friends})
     for (const Handler& handler : area()) handlers_.emplace(handler.request, handler);
 }
 

@@ -1,7 +1,8 @@
-#include "server/Mails.h"
+#include "server/Letters.h"
 
 #include "server/Areas.h"
 #include "server/Requests.h"
+#include "server/Texts.h"
 #include "server/Winnings.h"
 #include "server/World.h"
 
@@ -64,6 +65,40 @@ Reply<SCReceiveReward> TakeGifts(Player& player, const CSReceiveReward& request)
   return SCReceiveReward();
 }
 
+ChatInfo LineOf(const Player& player, const std::string& text) {
+  ChatInfo line;
+  line.set_content(text);
+  line.set_sendtime(player.world.now());
+  line.mutable_partnerlist()->set_icon(player.account.icon);
+  line.mutable_partnerlist()->set_name(player.account.name);
+  return line;
+}
+
+Reply<SCSendChannelChat> Say(Player& player, const CSSendChannelChat& request) {
+  if (request.content().empty() || IsLonger(request.content(), longestLine)) return SCSendChannelChat();
+  SCNoticeChannelChat notice;
+  notice.set_channel(1);
+  notice.set_fromplayerid(player.account.id);
+  *notice.mutable_chatinfo() = LineOf(player, request.content());
+  for (Player& listener : player.world.players) {
+    if (listener.session.HasBegun()) listener.Send(notice);
+  }
+  return SCSendChannelChat();
+}
+
+// Both of them see the line.
+Reply<SCSendPersonalChat> Whisper(Player& player, const CSSendPersonalChat& request) {
+  Player* listener = player.world.FindPlayer(request.toplayerid());
+  if (!listener || request.content().empty() || IsLonger(request.content(), longestLine))
+    return SCSendPersonalChat();
+  SCNoticePersonalChat notice;
+  notice.set_fromplayerid(player.account.id);
+  *notice.mutable_chatinfo() = LineOf(player, request.content());
+  player.Send(notice);
+  if (listener != &player && listener->session.HasBegun()) listener->Send(notice);
+  return SCSendPersonalChat();
+}
+
 }  // namespace
 
 void AddLetter(World& world, Account& account, const std::string& title, const std::string& content,
@@ -79,12 +114,12 @@ void AddLetter(World& world, Account& account, const std::string& title, const s
   account.letters.push_back({std::move(info), std::move(gifts)});
 }
 
-void TellMails(Player& player) {
+void TellLetters(Player& player) {
   SCLoadMailList mails;
   for (const Letter& letter : player.account.letters) *mails.add_maillist() = letter.info;
   player.Send(mails);
 }
 
-Handlers Mails() { return {Read, TakeGifts}; }
+Handlers Letters() { return {Read, TakeGifts, Say, Whisper}; }
 
 }  // namespace server

@@ -1,4 +1,4 @@
-#include "server/Base.h"
+#include "server/Buildings.h"
 
 #include <cmath>
 
@@ -70,7 +70,7 @@ void RestartHarvest(Player& player, std::int64_t waiting) {
   player.Send(State(player));
 }
 
-void TellBase(Player& player) {
+void TellBuildings(Player& player) {
   SCGetBuildingList buildings;
   buildings.mutable_pbbuilding()->Assign(player.account.buildings.begin(), player.account.buildings.end());
   player.Send(buildings);
@@ -79,6 +79,6 @@ void TellBase(Player& player) {
   player.Send(harvest);
 }
 
-Handlers Base() { return {Harvest, EndUpgrade}; }
+Handlers Buildings() { return {Harvest, EndUpgrade}; }
 
 }  // namespace server
