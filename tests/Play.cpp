@@ -38,6 +38,16 @@ void Play::EndWithoutErrors() {
   readLines_ = 0;
 }
 
+void Play::Hear(std::string_view message, std::string_view fields) {
+  server.Push(message, fields);
+  Wait(0.1);
+}
+
+void Play::Hear(const google::protobuf::Message& message) {
+  server.Push(message);
+  Wait(0.1);
+}
+
 bool Play::HasDot(std::string_view widget) { return host::FindObject(widget).FindChild("Remind").IsActive(); }
 
 std::string Play::Asked(std::string_view operation) {

@@ -29,6 +29,10 @@ class Play : public testing::Test, public Driver {
   // As if the player closed the game and opened it again.
   void Restart();
 
+  // The server sends this now, with its fields in protobuf text form, and the game takes it in.
+  void Hear(std::string_view message, std::string_view fields);
+  void Hear(const google::protobuf::Message& message);
+
   static bool HasDot(std::string_view widget);  // the red one that calls the player there
 
   // The journal's lines that begin so, without their times and joined by ", ".

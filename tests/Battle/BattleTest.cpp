@@ -69,8 +69,7 @@ TEST_F(Battles, ACardTakesTheEnergyThatThereIs) {
 }
 
 TEST_F(Battles, SomeCallsAreRefused) {
-  server.Push("SCCurrencyChange", "currency {type: GOLD value: 34}");  // for two cards
-  Wait(0.1);
+  Hear("SCCurrencyChange", "currency {type: GOLD value: 34}");  // for two cards
   Fight(BattleOnField());
   const auto call = [&] {
     const std::size_t before = Units(PLAYER).size();

@@ -104,8 +104,7 @@ TEST_F(Armies, AreAgainAsTheServerKnowsThemAfterARefusal) {
   helper.SoldierLeaveTeamBySodierID(1, "c2");
   helper.ChangeSoldierList(3, {"c2"});
   helper.SendTeamChangeMsg(3);  // this one is accepted
-  server.Push("SCRefreshArmyState", "armyIndex: 1 state: ON_HOOK");
-  Wait(0.1);
+  Hear("SCRefreshArmyState", "armyIndex: 1 state: ON_HOOK");
   const std::string known = R"(1 4001 c1 c3 - - -: 4001 c1 c3
 2 - - - - - -:
 3 - c2 - - - -: c2
@@ -121,8 +120,7 @@ TEST_F(Armies, AreAgainAsTheServerKnowsThemAfterARefusal) {
 TEST_F(Armies, KeepTheirGeneralWhileTheyAreAway) {
   ASSERT_TRUE(helper.ChangeGeneral(2, General("4002")));
   const std::string before = Lines();
-  server.Push("SCRefreshArmyState", "armyIndex: 0 state: ON_HOOK");
-  Wait(0.1);
+  Hear("SCRefreshArmyState", "armyIndex: 0 state: ON_HOOK");
   EXPECT_TRUE(teams.IsTeamHooking(1));
   EXPECT_FALSE(helper.GeneralLeaveTeam(1));
   EXPECT_FALSE(helper.ChangeGeneral(1, General("4002")));
@@ -153,8 +151,7 @@ TEST_F(Armies, FollowTheServer) {
   };
   for (const auto& pushed : cases) {
     SCOPED_TRACE(pushed.fields);
-    server.Push(pushed.message, pushed.fields);
-    Wait(0.1);
+    Hear(pushed.message, pushed.fields);
     EXPECT_EQ(teams.GetTeamByTeamIndex(pushed.army).state, pushed.state);
     EXPECT_EQ(Line(pushed.army), pushed.shown);
     EXPECT_TRUE(!pushed.refusal || WasLogged(pushed.refusal));

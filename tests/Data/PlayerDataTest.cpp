@@ -50,10 +50,9 @@ TEST_F(Player, AmountsAreShortened) {
   for (const auto& [amount, text] : amounts) EXPECT_EQ(FormatResourceNumString(amount), text);
 
   using enum E_GameResourceTypeId;
-  server.Push("SCCurrencyChange", "currency {type: DIAMOND value: 12345678}");
-  server.Push("SCCurrencyChange", "currency {type: GOLD value: 12345}");
-  server.Push("SCDrawCardInfo", "cardTicket: 1000");
-  Wait(0.1);
+  Hear("SCCurrencyChange", "currency {type: DIAMOND value: 12345678}");
+  Hear("SCCurrencyChange", "currency {type: GOLD value: 12345}");
+  Hear("SCDrawCardInfo", "cardTicket: 1000");
   EXPECT_EQ(player.GetGameResourceWithFormatString(Diamond), "12345678");
   EXPECT_EQ(player.GetGameResourceWithFormatString(Gold), "12.34K");
   EXPECT_EQ(player.GetGameResourceWithFormatString(Ticket), "1K");
@@ -69,8 +68,7 @@ TEST_F(Player, TheShortNameLosesItsLastFiveBytes) {
   for (const auto& [name, shown] : names) {
     SCRefreshPlayer refresh;
     refresh.mutable_playerdata()->set_name(name);
-    server.Push(refresh);
-    Wait(0.1);
+    Hear(refresh);
     EXPECT_EQ(player.GetName(), shown);
     EXPECT_EQ(player.GetName(true), name);
   }
@@ -78,8 +76,8 @@ TEST_F(Player, TheShortNameLosesItsLastFiveBytes) {
 
 TEST_F(Player, OnlyGainsOfGoldDiamondsAndTicketsAreTold) {
   for (const char* change : {"GOLD value: 900", "GOLD value: 950", "FOOD value: 7", "PLAYER_EXP value: 8"})
-    server.Push("SCCurrencyChange", "currency {type: " + std::string(change) + "}");
-  server.Push("SCDrawCardInfo", "cardTicket: 5");
+    Hear("SCCurrencyChange", "currency {type: " + std::string(change) + "}");
+  Hear("SCDrawCardInfo", "cardTicket: 5");
   Until(HasText("Received Gold x50"), 1);
   Until(HasText("Received Ticket x2"), 1.1);
   Wait(2);
@@ -88,8 +86,7 @@ TEST_F(Player, OnlyGainsOfGoldDiamondsAndTicketsAreTold) {
   EXPECT_EQ(player.GetCurrency(PLAYER_EXP), 0);
 
   The<PlayerData>().ResetData();  // as a login does, which then has the tickets counted
-  server.Push("SCDrawCardInfo", "cardTicket: 9");
-  Wait(0.1);
+  Hear("SCDrawCardInfo", "cardTicket: 9");
   EXPECT_FALSE(HasText("Received"));
   EXPECT_EQ(player.GetTicket(), 9);
 }
@@ -102,8 +99,7 @@ TEST_F(Player, ALevelUpIsToldWhileTheOldLevelStands) {
   scope.On(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_EXP_UPDATE,
            [&] { told += "now " + std::to_string(player.GetLevel()) + " "; });
   for (const char* exp : {"", "exp: 3 level: 5 maxExp: 100", "exp: 0 level: 6 maxExp: 200"})
-    server.Push("SCUpdateExp", "playerExp {" + std::string(exp) + "}");
-  Wait(0.1);
+    Hear("SCUpdateExp", "playerExp {" + std::string(exp) + "}");
   EXPECT_EQ(told, "now 5 up from 5 now 6 ");
   EXPECT_EQ(player.GetMaxExp(), 200);
 }
@@ -166,11 +162,6 @@ class Possessions : public Player {
     Tell(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH);
     Tell(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END);
     Tips();
-  }
-
-  void Push(const char* message, const std::string& fields) {
-    server.Push(message, fields);
-    Wait(0.06);
   }
 
   // Since the last time.
@@ -274,7 +265,7 @@ TEST_F(Possessions, FollowTheServer) {
   };
   for (const auto& [message, fields, answer, expected, events, tips] : news) {
     SCOPED_TRACE(std::string(message) + " " + fields);
-    Push(message, fields);
+    Hear(message, fields);
     EXPECT_EQ(answer(), expected);
     EXPECT_EQ(Events(), events);
     EXPECT_EQ(Tips(), tips);
@@ -285,7 +276,7 @@ TEST_F(Possessions, AreStoredWholeBeforeAnythingIsTold) {
   host::headless::FailLoad("UI/UITip");
   const std::string drop =
       "bagInfo {currency {type: GOLD value: 1001} currency {type: FOOD value: 3} playerExp {exp: 7}}";
-  Push("SCRefreshBagByDrop", drop);
+  Hear("SCRefreshBagByDrop", drop);
   EXPECT_NE(Errors(), "");
   EXPECT_EQ(player.GetCurrency(FOOD), 3);
   EXPECT_EQ(player.GetExp(), 7);
@@ -299,14 +290,14 @@ TEST_F(Possessions, MayHaveSenselessNumbers) {
       {"SCUpdateSoldierEquips", "soldierEquip {{equipUUID: 'y' equipTempId: 26001 level: {0} count: {0}}}"},
       {"SCRecordLastArmyId", "pbArmyClickInfo {{battleType: BATTLE_PVE_TYPE armyId: {0}}}"}};
   for (const char* number : {"2147483647", "-2147483648"}) {
-    for (const auto& [message, fields] : news) Push(message, fmt::format(fmt::runtime(fields), number));
+    for (const auto& [message, fields] : news) Hear(message, fmt::format(fmt::runtime(fields), number));
     const auto card = The<PlayerCardsData>().GetCardDataById("x");
     EXPECT_FALSE(card->CanAdvance());
     EXPECT_GE(CardHelper::GetProperty(*card, E_PropertyType::Attack), 0);
     EXPECT_FALSE(GeneralHelper::GetAllSkillInfo(4003).empty());
   }
   Errors();
-  Push("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 level: 2 star: 1 count: 1}");
+  Hear("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 level: 2 star: 1 count: 1}");
   EXPECT_EQ(Card("x"), "101001 level 2 star 1 count 1");
 }
 
@@ -337,12 +328,12 @@ std::string BuffFor(double seconds) {
 }
 
 TEST_F(Possessions, OfOneAccountAreNothingToTheNext) {
-  Push("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 star: 1}");
-  Push("SCBagUpdateHero", "heroData {generalItemid: '4003' cardID: 4003}");
-  Push("SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'y' equipTempId: 26001 count: 3}");
-  Push("SCBagUpdateMaterial", "materialData {materialID: 25001 count: 7}");
-  Push("SCUpgradeBuilding", "status: SUCCESS buildingId: 28201 upgradeRemainTime: 5");
-  Push("SCBuffData", BuffFor(30));
+  Hear("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 star: 1}");
+  Hear("SCBagUpdateHero", "heroData {generalItemid: '4003' cardID: 4003}");
+  Hear("SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'y' equipTempId: 26001 count: 3}");
+  Hear("SCBagUpdateMaterial", "materialData {materialID: 25001 count: 7}");
+  Hear("SCUpgradeBuilding", "status: SUCCESS buildingId: 28201 upgradeRemainTime: 5");
+  Hear("SCBuffData", BuffFor(30));
   const auto shown = The<PlayerCardsData>().GetCardDataById("x");
 
   host::headless::LogOutOfPlatform();
@@ -376,7 +367,7 @@ TEST_F(Possessions, BuffsCountDown) {
                                                   {61, "1 m"},          {59.5, "59 s"}, {-1, "none"},
                                                   {2 * 3600 + 1, "2 h"}};
   for (const auto& [seconds, left] : buffs) {
-    Push("SCBuffData", BuffFor(seconds));
+    Hear("SCBuffData", BuffFor(seconds));
     EXPECT_EQ(BuffLeft(), left);
     EXPECT_EQ(Events(), seconds > 0 ? "EVENT_CLIENT_TOOLS_TIME_REFRESH " : "EVENT_CLIENT_TOOLS_TIME_END ");
     EXPECT_EQ(Tips(), "Gold buff x1, ");
@@ -387,7 +378,7 @@ TEST_F(Possessions, BuffsCountDown) {
   EXPECT_EQ(BuffLeft(), "59 m");
   The<TimeUtils>().Sync(host::WallClock());
   Events();
-  Push("SCBuffData", BuffFor(1.5));
+  Hear("SCBuffData", BuffFor(1.5));
   Wait(2.5);
   EXPECT_EQ(Events(),
             "EVENT_CLIENT_TOOLS_TIME_REFRESH EVENT_CLIENT_TOOLS_TIME_REFRESH EVENT_CLIENT_TOOLS_TIME_END ");
@@ -494,14 +485,14 @@ TEST_F(Possessions, GoBackToTheServerAsTheyCame) {
       R"(skillList { skillId: 3000000000 templateId: 7501 skillIndex: SKILL_INDEX_ONE state: OPEN_NO } )"
       R"(skillList { skillId: 7 templateId: 7502 skillIndex: SKILL_INDEX_THREE state: OPEN_YES } )"
       R"(adjutantList: 11001 teamid: 1 remainingUpgradeTime: 7 armyTypes: BATTLE_ARENA_TYPE)";
-  Push("SCBagUpdateHero", "heroData {" + general + "}");
+  Hear("SCBagUpdateHero", "heroData {" + general + "}");
   const auto held = The<PlayerGeneralsData>().GetGeneralDataById("4002");
   EXPECT_EQ(server::WriteText(GeneralFormatClient2Server(*held)), general);
 
   const std::string card =
       R"(itemID: "c1" level: 2 cardID: 101001 quality: 1 star: 1 state: SO_TREAT experience: 5 fightingForce: 6 )"
       R"(treatEndTime: 1767268800000 teamid: 0 count: 1)";
-  Push("SCBagUpdateSoldier",
+  Hear("SCBagUpdateSoldier",
        "soldierData {" + card + " equipIds: ['0', 'e1'] armyTypes: BATTLE_GUERDON_TYPE}");
   const auto wounded = The<PlayerCardsData>().GetCardDataById("c1");
   EXPECT_EQ(server::WriteText(CardFormatClient2Server(*wounded)), card);
@@ -518,9 +509,9 @@ TEST_F(Possessions, ACardStandsOnTheScreenAsItsFirstSoldier) {
 }
 
 TEST_F(Possessions, AnAdjutantBringsTheSkillOfAnActiveBond) {
-  Push("SCBagUpdateHero", "heroData {generalItemid: '4001' cardID: 4001}");
+  Hear("SCBagUpdateHero", "heroData {generalItemid: '4001' cardID: 4001}");
   EXPECT_EQ(GetAdjutantSkillID("11001"), "7009");
-  Push("SCBagUpdateHero", "heroData {generalItemid: '4001' cardID: 4001 teamid: 2 adjutantList: [0, 11001]}");
+  Hear("SCBagUpdateHero", "heroData {generalItemid: '4001' cardID: 4001 teamid: 2 adjutantList: [0, 11001]}");
   EXPECT_EQ(GetAdjutantSkillID("11001"), "7001");
   EXPECT_EQ(AdjutantTeamID("11001"), 2);
   EXPECT_EQ(GetAdjutantSkillID("7"), std::nullopt);
@@ -546,8 +537,8 @@ TEST_F(Possessions, MilitaryExploitsBuyGoods) {
   Received();
   shop.RequestMilitaryShopList();
   shop.BuyMilitaryShopGood("7", 2);
-  Push("SCMilitaryShopGoods", "goods {goodId: 7} goods {goodId: 8}");
-  Push("SCMilitaryShopBuyResult", "");
+  Hear("SCMilitaryShopGoods", "goods {goodId: 7} goods {goodId: 8}");
+  Hear("SCMilitaryShopBuyResult", "");
   EXPECT_EQ(Received(), "CSMilitaryShopGoods {}\nCSMilitaryShopBuy {goodId: 7 count: 2}\n");
   EXPECT_EQ(told, "list bought ");
   EXPECT_EQ(shop.GetAllStoreItems().size(), 2);

@@ -22,8 +22,7 @@ class Campaign : public BattlePlay {
 };
 
 TEST_F(Campaign, KnowsWhatLiesAroundAStage) {
-  server.Push("SCInitStageInfo", "currentNormalStageID: 13007");
-  Wait(0.1);
+  Hear("SCInitStageInfo", "currentNormalStageID: 13007");
   const struct {
     const char *chapter, *stage;
     std::string previous, next, name;
@@ -45,10 +44,9 @@ TEST_F(Campaign, KnowsWhatLiesAroundAStage) {
 }
 
 TEST_F(Campaign, CountsStarsUpToThree) {
-  server.Push("SCInitStageInfo",
-              "normalChapterInfos {id: 14001 stageInfos {id: 13001 star: 3} stageInfos {id: 13002 star: 2} "
-              "stageInfos {id: 13003 star: 4}} eliteChapterInfos {id: 14101 stageInfos {id: 13101 star: 1}}");
-  Wait(0.1);
+  Hear("SCInitStageInfo",
+       "normalChapterInfos {id: 14001 stageInfos {id: 13001 star: 3} stageInfos {id: 13002 star: 2} "
+       "stageInfos {id: 13003 star: 4}} eliteChapterInfos {id: 14101 stageInfos {id: 13101 star: 1}}");
   EXPECT_EQ(campaign.getTotalStarsNumByChapterID("14001"), 5);
   EXPECT_EQ(campaign.getTotalStarsNumByChapterID("14002"), 0);
   EXPECT_EQ(campaign.getStageSatr("13101", "14101"), 1);

@@ -22,9 +22,8 @@ TEST_F(MainBase, ShowsThePlayer) {
   LogIn();
   EXPECT_EQ(Text("m_Player_Name") + Text("m_Player_Level_Number") + Text("m_Player_EXP"), "anna50.3");
   EXPECT_EQ(Text("m_gold_number") + " " + Text("m_diamond_number"), "1K 1000");
-  server.Push("SCRefreshPlayer", "playerData {name: 'Anna#0001' level: 5}");
-  server.Push("SCUpdateExp", "playerExp {exp: 9 level: 6 maxExp: 0}");
-  Wait(0.1);
+  Hear("SCRefreshPlayer", "playerData {name: 'Anna#0001' level: 5}");
+  Hear("SCUpdateExp", "playerExp {exp: 9 level: 6 maxExp: 0}");
   EXPECT_EQ(Text("m_Player_Name") + Text("m_Player_Level_Number") + Text("m_Player_EXP"), "Anna61");
 }
 
@@ -131,7 +130,7 @@ TEST_F(MainBase, NobodyWalksAboutOnASlowDevice) {
 
 TEST_F(MainBase, AnUpgradeEndsWithOneQuestion) {
   LogIn();
-  server.Push("SCUpgradeBuilding", "status: SUCCESS buildingId: 28201 upgradeRemainTime: 5");
+  Hear("SCUpgradeBuilding", "status: SUCCESS buildingId: 28201 upgradeRemainTime: 5");
   Wait(3);
   host::SetTimeScale(0);
   Wait(10);

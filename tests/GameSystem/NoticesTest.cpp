@@ -79,8 +79,7 @@ TEST_F(Notices, AreReadOneAfterTheOther) {
 TEST_F(Notices, OfOneAccountAreNothingToTheNext) {
   Promote("4001");
   notices.ArenaSeasonNotice();
-  server.Push("SCTaskUpdate", "taskList {taskID: 27002 taskState: Task_State_Type_Complete_NoReward}");
-  Wait(0.1);
+  Hear("SCTaskUpdate", "taskList {taskID: 27002 taskState: Task_State_Type_Complete_NoReward}");
   ResetToLoginScene();
   LogIn("bert");
   Received();

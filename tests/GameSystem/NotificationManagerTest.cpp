@@ -48,7 +48,7 @@ TEST_F(Notifications, ArmiesThatReturnTogetherCallThePlayerBackOnce) {
   const auto& scheduled = host::headless::platform().notifications;
   server.AccountOf("anna").Card("c5")->clear_treatendtime();
   LogIn();
-  server.Push("SCOpenOnHookView", R"(
+  Hear("SCOpenOnHookView", R"(
 onHookInfo {onHookID: 1 armyIndex: 0 onHookSurplusTime: 2100}
 onHookInfo {onHookID: 2 armyIndex: 1 onHookSurplusTime: 750}
 onHookInfo {onHookID: 3 armyIndex: 2 onHookSurplusTime: 700}

@@ -9,33 +9,28 @@ namespace game {
 
 namespace {
 
-struct Reminders : BasePlay {
-  void Push(const char* message, const char* fields) {
-    server.Push(message, fields);
-    Wait(0.1);
-  }
-};
+using Reminders = BasePlay;
 
 TEST_F(Reminders, ANewCardIsWorthALook) {
   EXPECT_FALSE(HasDot("m_Sprite_Army_Btn"));
-  Push("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 star: 1 count: 1}");
+  Hear("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 star: 1 count: 1}");
   EXPECT_TRUE(HasDot("m_Sprite_Army_Btn"));
 }
 
 TEST_F(Reminders, APieceCouldFillAnEmptyPlace) {
   for (const auto& piece : The<PlayerEquipsData>().GetSoldierEquipListByType(E_Soldier_Equip_Type::None))
-    server.Push("SCUpdateSoldierEquips", "soldierEquip {equipUUID: '" + piece->equipUUID + "' count: 0}");
-  Push("SCUpdateSoldierEquips", R"(
+    Hear("SCUpdateSoldierEquips", "soldierEquip {equipUUID: '" + piece->equipUUID + "' count: 0}");
+  Hear("SCUpdateSoldierEquips", R"(
 soldierEquip {equipUUID: 'worn' equipTempId: 26001 count: 1 soldierId: 'c1'}
 soldierEquip {equipUUID: 'other' equipTempId: 26002 count: 1 soldierId: 'c2'}
 soldierEquip {equipUUID: 'experience' equipTempId: 26008 count: 1})");
   CardData card;
   EXPECT_FALSE(RemindChecker::NeedRemindEquip(card));
-  Push("SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'free' equipTempId: 26005 count: 1}");
+  Hear("SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'free' equipTempId: 26005 count: 1}");
   EXPECT_TRUE(RemindChecker::NeedRemindEquip(card));
   card.equipIds[0] = "worn";
   EXPECT_FALSE(RemindChecker::NeedRemindEquip(card));
-  Push("SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'more' equipTempId: 26003 count: 1}");
+  Hear("SCUpdateSoldierEquips", "soldierEquip {equipUUID: 'more' equipTempId: 26003 count: 1}");
   EXPECT_TRUE(RemindChecker::NeedRemindEquip(card));
 }
 
@@ -55,12 +50,12 @@ TEST_F(Reminders, TheShopRemindsOnceADay) {
 
 TEST_F(Reminders, TheShopKnowsWhatIsLeft) {
   ShopManagerImp& shop = The<ShopManagerImp>();
-  Push("SCShopData",
+  Hear("SCShopData",
        "shopDataList {itemID: 23101 count: 2} shopDataList {itemID: 23102 count: 0} lastRefreshTime: "
        "5000000000000");
   EXPECT_TRUE(IsShown("UI_Shop"));  // it opens by itself
   EXPECT_EQ(shop.GetNextRefreshTime(), 5000000000000);
-  Push("SCShopUpdateItem", "shopDataList {itemID: 23101 count: 1} shopDataList {itemID: 23103 count: 1}");
+  Hear("SCShopUpdateItem", "shopDataList {itemID: 23101 count: 1} shopDataList {itemID: 23103 count: 1}");
   EXPECT_EQ(shop.GetItemBuyCount("23101"), 1);
   EXPECT_TRUE(shop.IsInServerData("23102"));
   EXPECT_FALSE(shop.IsInServerData("23103"));

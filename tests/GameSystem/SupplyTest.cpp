@@ -44,12 +44,10 @@ TEST_F(Supply, ARefusalLeavesEverythingWorking) {
   Wait(0.1);
   EXPECT_TRUE(HasText("The supply store is full"));
   EXPECT_TRUE(IsHalfFull());
-  server.Push("SCCurrencyChange", "currency {type: GOLD value: 900}");
-  Wait(0.1);
+  Hear("SCCurrencyChange", "currency {type: GOLD value: 900}");
   EXPECT_EQ(Text("m_gold_number"), "900");
   // Another output is no harvest: no coin flies, and ten minutes later there is something again.
-  server.Push("SCHarvestSupply", "status: SUCCESS harvestSupplyNum: 5");
-  Wait(0.1);
+  Hear("SCHarvestSupply", "status: SUCCESS harvestSupplyNum: 5");
   EXPECT_FALSE(IsVisible("m_gold_animation"));
   EXPECT_FALSE(supply.IsCanHarvest() || IsHalfFull());
   Wait(601);
@@ -88,7 +86,7 @@ TEST_F(Supply, WhatWaitsIsCountedInTicks) {
 
 TEST_F(Supply, AnUpgradeOfTheMaterialsCentreHoldsItUp) {
   LogIn();
-  server.Push("SCUpgradeBuilding", "status: SUCCESS buildingId: 28501 upgradeRemainTime: 300");
+  Hear("SCUpgradeBuilding", "status: SUCCESS buildingId: 28501 upgradeRemainTime: 300");
   Wait(310);
   EXPECT_EQ(server.Received("CSRefreshBuildingState"), 1);
   EXPECT_NEAR(supply.Data().UnHarvestTimeCount, 10, 1);

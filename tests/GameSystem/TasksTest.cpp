@@ -24,8 +24,7 @@ struct Tasks : Play {
     TaskInfo& task = *std::ranges::find(tasks, id, &TaskInfo::taskid);
     task.set_taskstate(Task_State_Type_Complete_NoReward);
     *update.mutable_tasklist() = task;
-    server.Push(update);
-    Wait(0.1);
+    Hear(update);
   }
 };
 
@@ -99,7 +98,7 @@ TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {
 
 TEST_F(Tasks, TheirOrderIsThatOfTheirStates) {
   LogIn();
-  server.Push("SCTaskList", R"(
+  Hear("SCTaskList", R"(
 taskList {taskID: 27002 taskState: Task_State_Type_NoComplete awardTime: 30}
 taskList {taskID: 27005 taskState: Task_State_Type_Complete_Rewarded awardTime: 20}
 taskList {taskID: 27006 taskState: Task_State_Type_Complete_NoReward}
@@ -107,7 +106,6 @@ taskList {taskID: 27003 taskState: Task_State_Type_Complete_NoReward}
 taskList {taskID: 27002 taskState: Task_State_Type_Complete_Rewarded awardTime: 10}
 taskList {taskID: 27005 taskState: Task_State_Type_NoComplete}
 taskList {taskID: 27005})");
-  Wait(0.1);
   TaskManager& tasks = The<TaskManager>();
   const auto daily = [&] {
     std::string ids;
@@ -115,9 +113,8 @@ taskList {taskID: 27005})");
     return ids;
   };
   EXPECT_EQ(daily(), "62525");
-  server.Push("SCTaskRemove", "taskID: 27005");
-  server.Push("SCTaskUpdate", "taskList {taskID: 27005 taskState: Task_State_Type_NoComplete}");
-  Wait(0.1);
+  Hear("SCTaskRemove", "taskID: 27005");
+  Hear("SCTaskUpdate", "taskList {taskID: 27005 taskState: Task_State_Type_NoComplete}");
   EXPECT_EQ(daily(), "6522");
   EXPECT_TRUE(tasks.HasCompleteTask(E_TaskType::Guide));
   EXPECT_FALSE(tasks.HasCompleteTask(E_TaskType::Campaign));
@@ -126,10 +123,9 @@ taskList {taskID: 27005})");
   Scope scope;
   scope.On(GLOBAL_EVENT_SEVERMSG::GET_GUIDETASK_REWARD, [&](const std::string& task) { told += task + " "; });
   for (const int id : {27003, 27006})
-    server.Push("SCTaskUpdate",
-                fmt::format("taskList {{taskID: {} taskState: Task_State_Type_Complete_Rewarded}}", id));
-  server.Push("SCTaskUpdate", "taskList {taskID: 1 taskState: Task_State_Type_Complete_NoReward}");
-  Wait(0.1);
+    Hear("SCTaskUpdate",
+         fmt::format("taskList {{taskID: {} taskState: Task_State_Type_Complete_Rewarded}}", id));
+  Hear("SCTaskUpdate", "taskList {taskID: 1 taskState: Task_State_Type_Complete_NoReward}");
   EXPECT_EQ(told, "27003 ");
   EXPECT_TRUE(tasks.HasCompleteTask());
   EXPECT_THROW(tasks.GetTaskDataByType(E_TaskType::Daily), Fault);

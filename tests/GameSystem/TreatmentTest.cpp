@@ -30,8 +30,7 @@ class Treatment : public Play {
     SCBagUpdateSoldier update;
     *update.mutable_soldierdata() = card;
     update.mutable_soldierdata()->set_state(SO_TREAT);
-    server.Push(update);
-    Wait(0.04);
+    Hear(update);
   }
 
   RecoveryManager& hospital = The<RecoveryManager>();
@@ -187,8 +186,7 @@ TEST_F(Treatment, WhoeverIsWellOrGoneHasLeft) {
   for (const auto& [message, fields] : news) {
     Wound("c1", 10 * minute);
     EXPECT_EQ(hospital.GetTotalCost(), 10);
-    server.Push(message, fields);
-    Wait(0.1);
+    Hear(message, fields);
     EXPECT_EQ(hospital.GetCount(), 0) << message;
   }
   EXPECT_EQ(left, 3);

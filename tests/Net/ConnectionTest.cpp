@@ -129,8 +129,7 @@ TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
   LogIn("bert");
   int replies = 0;
   RegisterMsgHandleOnce<SCRandomName>([&] { ++replies; });
-  for (int i = 0; i < 2; ++i) server.Push("SCRandomName", "");
-  Wait(0.1);
+  for (int i = 0; i < 2; ++i) Hear("SCRandomName", "");
   EXPECT_EQ(replies, 1);
   EXPECT_EQ(Arrived(), "");
 }

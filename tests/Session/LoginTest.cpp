@@ -192,10 +192,10 @@ TEST_F(Login, WhoeverIsInAndLogsInOnceMoreBeginsAnew) {
 
 TEST_F(Login, TheNextAccountSeesNothingOfTheLast) {
   LogIn("anna");
-  server.Push("SCCurrencyChange", "currency {type: TECH_FRAGMENT value: 9}");
-  server.Push("SCUpdateExp", "playerExp {exp: 4 level: 5 maxExp: 100}");
-  server.Push("SCCurrencyChange", "currency {type: GOLD value: 5000}");
-  server.Push("SCCurrencyChange", "currency {type: DIAMOND value: 5000}");
+  Hear("SCCurrencyChange", "currency {type: TECH_FRAGMENT value: 9}");
+  Hear("SCUpdateExp", "playerExp {exp: 4 level: 5 maxExp: 100}");
+  Hear("SCCurrencyChange", "currency {type: GOLD value: 5000}");
+  Hear("SCCurrencyChange", "currency {type: DIAMOND value: 5000}");
   Until(HasText("Received Gold x4000"), 1);
   const PlayerData& player = The<PlayerData>();
   EXPECT_EQ(player.GetMaxExp(), 100);

@@ -95,8 +95,7 @@ TEST_F(Arena, HasAnArmyOfItsOwn) {
   EXPECT_EQ(server.Received("CSUpdateAttackArmy"), 1);
   EXPECT_EQ(anna.modeArmies[protomessage::BATTLE_ARENA_TYPE].heroid(), "4002");
 
-  server.Push("SCBagDeleteSoldier", "soldierID: ['c2', 'c3', 'c4', 'c5']");
-  Wait(0.1);
+  Hear("SCBagDeleteSoldier", "soldierID: ['c2', 'c3', 'c4', 'c5']");
   Received();
   server.Answer("SCArenaOneVersusOne", "status: SUCCESS defender {playerId: 'p2'}");
   Tap("UI_Arena_Rank/m_Fight_btn");
@@ -186,10 +185,8 @@ TEST_F(Arena, KeysComeBackWithTime) {
 
   // The same in minutes, also while a battle is paused.
   The<PublicConstVariable>().Init("id|name|number\r\n#\r\n1|Arena_time_CD|11\r\n");
-  server.Push("SCArenaMemberDetail",
-              "status: SUCCESS currTournamentId: 2 member {playerId: 'p1' lastResetTime: " +
-                  std::to_string(host::WallClock() - 32 * 60 * 1000) + "}");
-  Wait(0.1);
+  Hear("SCArenaMemberDetail", "status: SUCCESS currTournamentId: 2 member {playerId: 'p1' lastResetTime: " +
+                                  std::to_string(host::WallClock() - 32 * 60 * 1000) + "}");
   Fight("13001");
   Tap("m_btn_pause");
   const MainSceneModuleBroadcastPreview& notices = The<MainSceneModuleBroadcastPreview>();
@@ -210,8 +207,7 @@ TEST_F(Arena, KeysCostDiamonds) {
   EXPECT_TRUE(HasText("Not enough diamonds"));
   Tap("m_Cancel_Btn");
 
-  server.Push("SCCurrencyChange", "currency {type: DIAMOND value: 50}");
-  Wait(0.1);
+  Hear("SCCurrencyChange", "currency {type: DIAMOND value: 50}");
   const auto buy = [this] {
     Tap("m_Purchase_Btn");
     Tap("m_Sure_Btn");
@@ -266,9 +262,8 @@ TEST_F(Arena, SeasonsEnd) {
 
   // Another player's record tells of the season, but not of what this one has to do.
   for (const auto& [season, left] : {std::pair("1", "0d 0h"), {"7", "0d 0h"}, {"2", "0d 22h"}}) {
-    server.Push("SCArenaMemberDetail",
-                "status: SUCCESS member {playerId: 'p3'} currTournamentId: " + std::string(season));
-    Wait(0.1);
+    Hear("SCArenaMemberDetail",
+         "status: SUCCESS member {playerId: 'p3'} currTournamentId: " + std::string(season));
     EXPECT_EQ(Text("UI_Arena_Rank/m_Residue_Time"), left) << season;
     Tap("m_Roger_Btn");
   }

@@ -91,7 +91,7 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
 }
 
 TEST_F(BattleScreens, TheHighestLevelHasNoCap) {
-  server.Push("SCUpdateExp", "playerExp { level: 10 exp: 20 maxExp: -1 }");
+  Hear("SCUpdateExp", "playerExp { level: 10 exp: 20 maxExp: -1 }");
   Fight("13001");
   server.Answer("SCRefreshBagByDrop", "bagInfo { playerExp { level: 10 exp: 70 maxExp: -1 } }");
   Win();
@@ -105,9 +105,9 @@ TEST_F(BattleScreens, TheHighestLevelHasNoCap) {
 
 TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
   Fight("13001");
-  server.Push("SCUpdateExp", "playerExp {exp: 9 level: 6 maxExp: 100}");
+  Hear("SCUpdateExp", "playerExp {exp: 9 level: 6 maxExp: 100}");
   for (int task = 0; task < 2; ++task)
-    server.Push("SCTaskUpdate", "taskList {taskID: 27003 taskState: Task_State_Type_Complete_Rewarded}");
+    Hear("SCTaskUpdate", "taskList {taskID: 27003 taskState: Task_State_Type_Complete_Rewarded}");
   Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
   for (int task = 0; task < 2; ++task) {

@@ -16,10 +16,7 @@ namespace {
 // The screens between the base and a battle of the campaign.
 class CampaignScreens : public BattlePlay {
  protected:
-  void Know(const std::string& progress) {
-    server.Push("SCInitStageInfo", progress);
-    Wait(0.04);
-  }
+  void Know(const std::string& progress) { Hear("SCInitStageInfo", progress); }
 
   static std::string Fighters() {
     std::vector<std::string> cards;
@@ -233,8 +230,7 @@ TEST_F(CampaignScreens, ATaskLeadsToTheNextStage) {
   Tap("m_btn_return");
   Until(IsShown("MainUI_Win"));
   Until(!IsShown("UI_NewLoading"));
-  server.Push("SCTaskUpdate", "taskList {taskID: 27003 taskState: Task_State_Type_NoComplete}");
-  Wait(0.04);
+  Hear("SCTaskUpdate", "taskList {taskID: 27003 taskState: Task_State_Type_NoComplete}");
   Tap("m_Task_Btn");
   Tap("m_GuideBtn");
   Tap("m_Grid[1]/Go_Btn");

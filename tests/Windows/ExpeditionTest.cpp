@@ -112,10 +112,8 @@ TEST_F(Expedition, AnArmyFarmsForAsLongAsThePlayerSays) {
 
 TEST_F(Expedition, AnArmyNeedsTimeForARound) {
   const auto roundTakes = [&](int seconds) {
-    server.Push(
-        "SCInitStageInfo",
-        fmt::format("normalChapterInfos {{id: 14001 stageInfos {{id: 13001 minTime: {}}}}}", seconds - 600));
-    Wait(0.1);
+    Hear("SCInitStageInfo",
+         fmt::format("normalChapterInfos {{id: 14001 stageInfos {{id: 13001 minTime: {}}}}}", seconds - 600));
     Plan("13001");
   };
   roundTakes(5000);
@@ -241,7 +239,7 @@ TEST_F(Expedition, LootIsShownWhereverThePlayerIs) {
   EXPECT_EQ(Text("UI_Onhang_Clearn/m_Grid[1]/item_count"), "700");
   Tap("UI_Onhang_Clearn/m_Sure_Btn");
   EXPECT_FALSE(IsVisible("m_Plunder_Bg"));
-  server.Push("SCCurrencyChange", "currency {type: DIAMOND value: 1007}");
+  Hear("SCCurrencyChange", "currency {type: DIAMOND value: 1007}");
   Until(HasText("Received Diamonds x7"));
 }
 

@@ -10,9 +10,8 @@ struct Friends : Play {
     server.AccountOf("delta").name = "Delta";
   }
   void Tell(std::string_view status) {
-    server.Push("SCApplyList", "partnerList {playerId: '" + server.AccountOf("delta").id +
-                                   "' name: 'Delta' onlineStaus: " + std::string(status) + "}");
-    Wait(0.1);
+    Hear("SCApplyList", "partnerList {playerId: '" + server.AccountOf("delta").id +
+                            "' name: 'Delta' onlineStaus: " + std::string(status) + "}");
   }
 };
 
@@ -68,9 +67,7 @@ TEST_F(Friends, ShowTheirArmies) {
   Show("UI_FriendTeamInfo");
   EXPECT_FALSE(IsVisible("m_OfficerIcon"));
   const std::string kind = std::to_string(server.AccountOf("delta").cards.front().cardid());
-  server.Push("SCLoadArmyDetails",
-              "armyDetails {armyIndex: 1 soldierList {cardID: " + kind + " level: 7 star: 1}}");
-  Wait(0.1);
+  Hear("SCLoadArmyDetails", "armyDetails {armyIndex: 1 soldierList {cardID: " + kind + " level: 7 star: 1}}");
   EXPECT_EQ(Text("m_Soldiers[1]/_level"), "");
   Tap("m_Teams[2]");
   EXPECT_NE(Text("m_Soldiers[1]/_level"), "");

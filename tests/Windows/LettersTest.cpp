@@ -20,8 +20,7 @@ std::string Line(int channel, std::string_view text) {
 
 TEST_F(Letters, AreReadAndTheirPresentsTaken) {
   LogIn();
-  server.Push("SCNewMailNotice", "mailList {mailId: 'x' senderName: 'Bravo' title: 'Hello' hasread: 1}");
-  Wait(0.1);
+  Hear("SCNewMailNotice", "mailList {mailId: 'x' senderName: 'Bravo' title: 'Hello' hasread: 1}");
   EXPECT_TRUE(HasMail());
   Received();
 
@@ -64,14 +63,12 @@ TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
 
 TEST_F(Chat, KeepsTheLastLines) {
   LogIn();
-  for (int i = 1; i <= 16; ++i) server.Push("SCNoticeChannelChat", Line(1, std::to_string(i)));
-  server.Push("SCNoticeChannelChat", Line(5, "nobody sees this"));
+  for (int i = 1; i <= 16; ++i) Hear("SCNoticeChannelChat", Line(1, std::to_string(i)));
+  Hear("SCNoticeChannelChat", Line(5, "nobody sees this"));
   Tap("m_chat_btn");
   Wait(0.5);
   EXPECT_EQ(Text("m_Grid[1]/m_Chat_Content_Label"), "1");
-  server.Push("SCNoticePersonalChat",
-              "fromPlayerId: 'p1' chatInfo {content: '17' partnerList {name: 'Bravo'}}");
-  Wait(0.1);
+  Hear("SCNoticePersonalChat", "fromPlayerId: 'p1' chatInfo {content: '17' partnerList {name: 'Bravo'}}");
   EXPECT_EQ(Text("m_Grid[1]/m_Chat_Content_Label") + Text("m_Grid[16]/m_Chat_Content_Label"), "217");
 
   Wait(5);
@@ -98,9 +95,7 @@ TEST_F(Chat, KeepsTheLastLines) {
 
 TEST_F(Chat, BroadcastsComeOneAfterAnother) {
   LogIn();
-  for (const char* text : {"first", "", "second", "third", ""})
-    server.Push("SCNoticeChannelChat", Line(4, text));
-  Wait(0.1);
+  for (const char* text : {"first", "", "second", "third", ""}) Hear("SCNoticeChannelChat", Line(4, text));
   for (const char* text : {"first", "second", "third"}) {
     EXPECT_EQ(Text("UI_Broadcast/m_lbl"), text);
     Wait(10.04);
@@ -110,10 +105,9 @@ TEST_F(Chat, BroadcastsComeOneAfterAnother) {
 
 TEST_F(Chat, TheNextAccountFindsNothingOfTheLast) {
   LogIn("anna");
-  server.Push("SCNoticeChannelChat", Line(1, "for anna"));
-  for (const char* text : {"first", "second"}) server.Push("SCNoticeChannelChat", Line(4, text));
-  server.Push("SCArenaChallengedNotice", "notice: 'a tip'");
-  Wait(0.1);
+  Hear("SCNoticeChannelChat", Line(1, "for anna"));
+  for (const char* text : {"first", "second"}) Hear("SCNoticeChannelChat", Line(4, text));
+  Hear("SCArenaChallengedNotice", "notice: 'a tip'");
   EXPECT_TRUE(HasText("a tip"));
   host::headless::LogOutOfPlatform();
   Until(IsShown("UI_Login"));
@@ -121,8 +115,7 @@ TEST_F(Chat, TheNextAccountFindsNothingOfTheLast) {
 
   server.AccountOf("bert").letters.clear();
   LogIn("bert");
-  server.Push("SCNoticeChannelChat", Line(4, "third"));
-  Wait(0.1);
+  Hear("SCNoticeChannelChat", Line(4, "third"));
   EXPECT_EQ(Text("UI_Broadcast/m_lbl"), "third");
   EXPECT_FALSE(HasMail());
   Tap("m_chat_btn");

@@ -44,8 +44,7 @@ constexpr auto threeDungeons = R"(
   pbGuerdonEctypeInfo {guerdonEctypeId: 19003 stageId: 15001 surplusRefreshTime: 30000})";
 
 TEST_F(Modes, ADungeonIsChosenAndFought) {
-  server.Push("SCRefreshNewsPromptResp", "pbNewsPrompt {newsPromptType: PROMPT_GUERDON_ECTYPE isShow: true}");
-  Wait(0.1);
+  Hear("SCRefreshNewsPromptResp", "pbNewsPrompt {newsPromptType: PROMPT_GUERDON_ECTYPE isShow: true}");
   Tap("m_Fight_Btn");
   EXPECT_TRUE(HasDot("m_Special_btn"));
   server.Answer("SCOpenGuerdonEctypeView", threeDungeons);
@@ -81,7 +80,7 @@ TEST_F(Modes, ADungeonIsChosenAndFought) {
 }
 
 TEST_F(Modes, AnOperationIsFoughtInTheChosenDifficulty) {
-  server.Push("SCOpenSpecialOpsView", "pbSpecialOpsInfo {specialOpsType: 1 unlockLevel: 2 choosedLevel: 1}");
+  Hear("SCOpenSpecialOpsView", "pbSpecialOpsInfo {specialOpsType: 1 unlockLevel: 2 choosedLevel: 1}");
   server.AccountOf("anna").specialOps.at(0).set_unlocklevel(2);
   Open("m_Assault_btn");
   Tap("m_ChapterGrid[1]/m_Slice");
@@ -119,8 +118,7 @@ TEST_F(Modes, AnOperationIsFoughtInTheChosenDifficulty) {
   Tap("UI_Assault_StageInfo/m_Grid[3]");
   EXPECT_EQ(chosen(), "--x");
 
-  server.Push("SCOpenSpecialOpsView", "pbSpecialOpsInfo {specialOpsType: 1 unlockLevel: 3 choosedLevel: 9}");
-  Wait(0.1);
+  Hear("SCOpenSpecialOpsView", "pbSpecialOpsInfo {specialOpsType: 1 unlockLevel: 3 choosedLevel: 9}");
   Tap("m_BackBtn");
   Tap("m_ChapterGrid[1]/m_Slice");
   EXPECT_EQ(chosen(), "---");
@@ -141,8 +139,7 @@ TEST_F(Modes, ACardServesInManyArmiesAndLeavesThemTogether) {
   EXPECT_EQ(The<SpecOpsManager>().army.GetSoldierIds(), std::vector<std::string>{"c1"});
   EXPECT_EQ(The<TeamData>().GetTeamByTeamIndex(1).GetCards(), std::vector<std::string>{"c1"});
 
-  server.Push("SCBagDeleteSoldier", "soldierID: 'c1'");
-  Wait(0.1);
+  Hear("SCBagDeleteSoldier", "soldierID: 'c1'");
   EXPECT_EQ(The<DailyDungeonManager>().army.GetSoldierIds(), std::vector<std::string>{"c2"});
   EXPECT_TRUE(The<TeamData>().GetTeamByTeamIndex(1).GetCards().empty());
 
@@ -166,10 +163,9 @@ TEST_F(Modes, AGeneralIsAppointedOnce) {
   Scope scope;
   scope.On(UI_CommonTeam_Event::DUNGEON_TEAM_CHANGE, [&] { ++changes; });
   for (int time = 0; time < 2; ++time)
-    server.Push("SCCommonArmyInfos",
-                "commonArmys {battleType: BATTLE_GUERDON_TYPE heroId: '4001' "
-                "soldierIds {index: 0 soldierId: 'c2'} soldierIds {index: 2 soldierId: 'c3'}}");
-  Wait(0.1);
+    Hear("SCCommonArmyInfos",
+         "commonArmys {battleType: BATTLE_GUERDON_TYPE heroId: '4001' "
+         "soldierIds {index: 0 soldierId: 'c2'} soldierIds {index: 2 soldierId: 'c3'}}");
   EXPECT_EQ(changes, 1);
   Received();
   for (int time = 0; time < 2; ++time) {

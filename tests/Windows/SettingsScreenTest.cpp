@@ -46,8 +46,7 @@ TEST_F(SettingsScreen, ANewLanguageLeavesOnlyTheBase) {
   Tap("m_Task_Btn");
   Show("UI_Settings");
   EXPECT_EQ(Text("m_change_label"), "English");
-  server.Push("SCNoticeChannelChat", "channel: 4 chatInfo {content: 'for all'}");
-  Wait(0.1);
+  Hear("SCNoticeChannelChat", "channel: 4 chatInfo {content: 'for all'}");
   Received();
   Tap("m_change_btn");
   Tap("m_Chinese_btn");

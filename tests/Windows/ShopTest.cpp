@@ -36,8 +36,7 @@ TEST_F(Shop, SellsForGoldAtOnce) {
   EXPECT_EQ(Text("m_ItemGrid_Recharge[1]/m_buyBtn/Label"), "Sold out");
   EXPECT_FALSE(HasValue("m_ItemGrid_Recharge[1]/m_moneyLabel", "100"));
 
-  server.Push("SCShopUpdateItem", "shopDataList {itemID: 23502 count: 0}");
-  Answer();
+  Hear("SCShopUpdateItem", "shopDataList {itemID: 23502 count: 0}");
   EXPECT_EQ(Text("m_ItemGrid_Recharge[2]/m_buyBtn/Label"), "Sold out");
   Tap("m_ItemGrid_Recharge[3]/m_buyBtn");
   Answer();
@@ -99,8 +98,7 @@ TEST_F(Shop, OpensForWhoeverHasTooFewDiamonds) {
 
 TEST_F(Shop, ListsWhatTheServerOffers) {
   Open("m_btn_Honroshop");
-  server.Push("SCShopData", "shopDataList {itemID: 23102} lastRefreshTime: 5000000000000");
-  Answer();
+  Hear("SCShopData", "shopDataList {itemID: 23102} lastRefreshTime: 5000000000000");
   EXPECT_TRUE(HasText("Sight"));
   EXPECT_FALSE(HasText("Armoured car"));
   The<ShopPageState>().Init("id|open|first\r\n#\r\n1|1|1\r\n3|0|0\r\n");

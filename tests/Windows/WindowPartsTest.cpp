@@ -21,8 +21,7 @@ struct WindowParts : BasePlay {
     Received();
   }
   void SetGold(int total) {
-    server.Push("SCCurrencyChange", fmt::format("currency {{ type: GOLD value: {} }}", total));
-    Wait(0.1);
+    Hear("SCCurrencyChange", fmt::format("currency {{ type: GOLD value: {} }}", total));
   }
 };
 
@@ -71,10 +70,9 @@ TEST_F(WindowParts, EachBarHasItsOwnShopButton) {
 }
 
 TEST_F(WindowParts, ABarShowsTwoCurrencies) {
-  server.Push("SCCurrencyChange", "currency { type: MILITARY_EXPLOIT value: 7 }");
-  server.Push("SCCurrencyChange", "currency { type: DIAMOND value: 2000 }");
-  server.Push("SCCurrencyChange", "currency { type: ARENA_CHALLENGE_TIMES value: 5 }");
-  Wait(0.1);
+  Hear("SCCurrencyChange", "currency { type: MILITARY_EXPLOIT value: 7 }");
+  Hear("SCCurrencyChange", "currency { type: DIAMOND value: 2000 }");
+  Hear("SCCurrencyChange", "currency { type: ARENA_CHALLENGE_TIMES value: 5 }");
   Open<BarView> window("Base", "m_TopResource");
   using enum TopResource_ShowType;
   const std::tuple<TopResource_ShowType, const char*, const char*, const char*, const char*> cases[] = {
@@ -95,8 +93,7 @@ TEST_F(WindowParts, ABarShowsTwoCurrencies) {
 TEST_F(WindowParts, AGoldBuffTakesThePlaceOfTheIcon) {
   Until(WasSent("CSHeartBeat"), 100);
   const auto end = std::int64_t(The<TimeUtils>().GetCurrentServerTime()) + 90 * 1000;
-  server.Push("SCBuffData", fmt::format("pbBuffData {{ buffTemplateId: 1 endTime: {} }}", end));
-  Wait(0.1);
+  Hear("SCBuffData", fmt::format("pbBuffData {{ buffTemplateId: 1 endTime: {} }}", end));
   Open<BarView> window("Base", "m_TopResource");
   const host::Object icon = window->resources.gold.icon;
   const host::Object buff = window->resources.root.FindChild("m_gold_buf");
