@@ -1,4 +1,3 @@
-#include <gtest/gtest.h>
 #include <set>
 
 #include "Data/ConfigData/AIListInfo.h"
@@ -14,19 +13,16 @@
 #include "Framework/The.h"
 #include "Global/DeviceLevel.h"
 #include "host/headless/Device.h"
-#include "play/Driver.h"
+#include "tests/Play.h"
 
 namespace game {
 namespace {
 
-struct ConfigData : testing::Test {
+struct ConfigData : Play {
   const std::string& LastLogLine() { return host::headless::LogLines().back().text; }
-
-  Driver play;
 };
 
 TEST_F(ConfigData, TextsComeInTheChosenLanguage) {
-  play.Start();
   TextConfigData& texts = The<TextConfigData>();
   EXPECT_EQ(texts.GetText(5558802), "Not enough gold");
   EXPECT_EQ(texts.GetText("130053"), "The heavy tank is coming\nTake care");
@@ -34,17 +30,16 @@ TEST_F(ConfigData, TextsComeInTheChosenLanguage) {
   EXPECT_EQ(texts.GetText(5558802), "金币不足");
   EXPECT_EQ(host::GetPreference("CurrentLanguageType"), "chn_simp");
   EXPECT_EQ(texts.GetText("x"), "");
-  EXPECT_EQ(LastLogLine(), "id: x is not in Text.txt");
+  EXPECT_EQ(WithoutRequests(Errors()), "id: x is not in Text.txt\n");
 }
 
 TEST_F(ConfigData, TheChosenLanguageOutlivesTheGame) {
   host::SetPreference("CurrentLanguageType", "chn_simp");
-  play.Start();
+  Restart();
   EXPECT_EQ(GetText(5558802), "金币不足");
 }
 
 TEST_F(ConfigData, ConstantsGoByName) {
-  play.Start();
   EXPECT_EQ(getPublicVariable("cri_damage_rate"), 150);
   EXPECT_EQ(getPublicVariable("none"), 0);
   EXPECT_EQ(LastLogLine(), "key:noneis not in Public.txt");
@@ -65,7 +60,6 @@ TEST_F(ConfigData, SquadsHaveAFormOfTheirOwn) {
 }
 
 TEST_F(ConfigData, EffectsFitTheDevice) {
-  play.Start();
   EffectConfigData effects;
   effects.Init("id|high|normal|low\r\n#\r\n1|h|n|l\r\n");
   std::string names;
@@ -79,11 +73,10 @@ TEST_F(ConfigData, EffectsFitTheDevice) {
 }
 
 TEST_F(ConfigData, EverySecondHasALoadingTip) {
-  play.Start();
   LoadingTipsConfigData tips;
   tips.Init("id|type\r\n#\r\n1|1\r\n2|3\r\n3|1\r\n4|1\r\n");
   std::set<std::string> shown;
-  for (int second = 0; second < 40; ++second, play.Wait(1)) {
+  for (int second = 0; second < 40; ++second, Wait(1)) {
     const Row tip = tips.GetRandomByType(1);
     EXPECT_EQ(tip, tips.GetRandomByType(1));
     shown.insert(tip.Text("id"));
@@ -93,7 +86,6 @@ TEST_F(ConfigData, EverySecondHasALoadingTip) {
 }
 
 TEST_F(ConfigData, LookUpsOfTheSmallTables) {
-  play.Start();
   EXPECT_EQ(The<PropertyConfigData>().GetDesc(1), GetText(30019001));
   EXPECT_EQ(The<PropertyConfigData>().GetIcon(1).sprite, "property_1");
   EXPECT_EQ(The<ShadowConfigData>().GetShadowUV(1)->to, host::Vec2(1, 1));
@@ -103,9 +95,8 @@ TEST_F(ConfigData, LookUpsOfTheSmallTables) {
 }
 
 TEST_F(ConfigData, MissingRowsAreLogged) {
-  play.Start();
   EXPECT_EQ(The<TipsMapConfig>().GetTipsTextID("CODE_X"), "");
-  EXPECT_EQ(LastLogLine(), "!!![tag]Tips TipsMapConfig:GetTipsID miss Error ID: CODE_X");
+  EXPECT_EQ(Errors(), "!!![tag]Tips TipsMapConfig:GetTipsID miss Error ID: CODE_X\n");
   EXPECT_FALSE(The<NotificationData>().Get(9));
   EXPECT_EQ(LastLogLine(), "id : 9is not in notification.txt");
   const std::size_t lines = host::headless::LogLines().size();

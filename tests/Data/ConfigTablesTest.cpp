@@ -1,4 +1,3 @@
-#include <gtest/gtest.h>
 
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/BaseTables.h"
@@ -24,7 +23,7 @@
 #include "Framework/Fault.h"
 #include "Framework/The.h"
 #include "host/headless/Device.h"
-#include "play/Driver.h"
+#include "tests/Play.h"
 
 namespace game {
 namespace {
@@ -33,14 +32,10 @@ using enum E_PropertyType;
 using enum E_SOLDIERTYPE;
 using enum E_SOLDIERSECONDTYPE;
 
-struct ConfigTables : testing::Test {
-  ConfigTables() { play.Start(); }
-
-  Driver play;
-};
+using ConfigTables = Play;
 
 // "1001:2,1002:1"
-std::string Text(const std::vector<IdCount>& soldiers) {
+std::string Counts(const std::vector<IdCount>& soldiers) {
   std::string text;
   for (const IdCount& kind : soldiers) {
     text += (text.empty() ? "" : ",") + kind.id + ":" + std::to_string(kind.count);
@@ -81,14 +76,15 @@ TEST_F(ConfigTables, ACardBringsTheSoldiersOfItsStarAndColour) {
                                     << expected.quality);
     const auto quality = Quality(expected.quality);
     EXPECT_EQ(GlobalFunction_GetCardColor(quality), expected.color);
-    EXPECT_EQ(Text(GlobalFunction_GetSoliderList(quality, expected.star, expected.card)), expected.soldiers);
+    EXPECT_EQ(Counts(GlobalFunction_GetSoliderList(quality, expected.star, expected.card)),
+              expected.soldiers);
   }
   EXPECT_EQ(The<CardConfigData>().GetSoldierCount(101002, 1, Orange), 5);
 
   CardConfigData cards;
   cards.Init("id|Star1_color1\r\n#\r\n1|-1\r\n2|1001:2,-1\r\n3|1001:2000000000,1002:2000000000\r\n");
-  EXPECT_EQ(Text(cards.GetSoldiers(1, 1, White)), "");
-  EXPECT_EQ(Text(cards.GetSoldiers(2, 1, White)), "1001:2");
+  EXPECT_EQ(Counts(cards.GetSoldiers(1, 1, White)), "");
+  EXPECT_EQ(Counts(cards.GetSoldiers(2, 1, White)), "1001:2");
   EXPECT_EQ(cards.GetSoldierCount(3, 1), 1000000000);
 }
 
@@ -99,7 +95,7 @@ TEST_F(ConfigTables, ACardChangesWithItsStars) {
   const CardStar second = *cards.GetStar(101001, 2);
   EXPECT_EQ(second.icon.sprite, "card_2");
   EXPECT_EQ(second.head.sprite, "head_2");
-  EXPECT_EQ(Text({*second.promotion}), "101001:2");
+  EXPECT_EQ(Counts({*second.promotion}), "101001:2");
   EXPECT_EQ(cards.GetSoldierSecondType(101006, 1), GameStrings::GetSoldierSecondType(MEDIUMTANK));
 }
 
@@ -342,6 +338,7 @@ TEST_F(ConfigTables, AMissingIdIsLogged) {
     EXPECT_EQ(host::headless::LogLines().back().text, expected.line);
     EXPECT_EQ(host::headless::LogLines().back().level, expected.level) << expected.line;
   }
+  Errors();
 }
 
 TEST(SpareTables, AnswerOnceTheyHaveRows) {

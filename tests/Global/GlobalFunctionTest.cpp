@@ -1,5 +1,3 @@
-#include <gtest/gtest.h>
-
 #include "Data/ConfigData/BuffConfigData.h"
 #include "Data/ConfigData/EquipTables.h"
 #include "Data/Labels.h"
@@ -8,7 +6,7 @@
 #include "Framework/The.h"
 #include "Global/Geometry.h"
 #include "Global/Texts.h"
-#include "play/Driver.h"
+#include "tests/Play.h"
 
 namespace game {
 namespace {
@@ -117,10 +115,7 @@ TEST(Geometry, RectangleAheadOfAPoint) {
 }
 
 // With the game's own data behind them.
-struct WithTables : testing::Test {
-  WithTables() { play.Start(); }
-  Driver play;
-};
+using WithTables = Play;
 
 TEST_F(WithTables, WordsOfTime) {
   EXPECT_EQ(GF_FormatTimeToHMS(3725), "1h2m5s");
@@ -130,7 +125,7 @@ TEST_F(WithTables, WordsOfTime) {
 }
 
 TEST_F(WithTables, TodayIsTheDayOfTheDevice) {
-  play.Set("zone", "Asia/Tokyo");  // 21:00 there
+  Set("zone", "Asia/Tokyo");  // 21:00 there
   const double now = host::WallClock() / 1000., hour = 3600;
   EXPECT_TRUE(isToday(now + 2 * hour));
   EXPECT_FALSE(isToday(now + 4 * hour));

@@ -8,9 +8,9 @@ namespace game {
 
 namespace {
 
-TEST(ResourcesPool, UsesTheLongestFreeFirst) {
-  Driver play;
-  play.Start();
+using Pools = Play;
+
+TEST_F(Pools, UseTheLongestFreeFirst) {
   ResourcesPool pool;
   EXPECT_FALSE(pool.FindResources("shell"));
   pool.CreatResource(host::NewObject("shell"));
