@@ -22,6 +22,10 @@ void BattlePlay::AwaitStart() {
   Until({[] { return Battle().gameState != E_BATTLE_STATE::Initial; }, "the battle has not begun"});
 }
 
+void BattlePlay::AwaitEnd() {
+  Until({[] { return Battle().gameState != E_BATTLE_STATE::Run; }, "the battle isn't decided"}, 600);
+}
+
 void BattlePlay::Win() {
   Battle().result.SetBattleResult(true);
   Until(IsShown("UI_BattlePass"));

@@ -20,6 +20,7 @@ class BattlePlay : public BasePlay {
   void Fight(const std::string& stage);  // of the campaign, with the army that went last
   void Fight(game::BattleEntry battle);  // any other: see TestBattle.h
   void AwaitStart();                     // the end of the countdown, for who has entered a battle himself
+  void AwaitEnd();                       // fights on until the battle is decided
   void Win();                            // at once, up to the screen that shows it
   void Lose();
 

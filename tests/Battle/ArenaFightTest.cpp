@@ -92,7 +92,7 @@ TEST_F(ArenaFight, ComesAgainAsAReplay) {
   Tap("m_soldier1");
   Wait(5);
   Drag("m_skill1", Battle().actors.GetUnit(30000)->Position());
-  while (Battle().gameState == E_BATTLE_STATE::Run) host::headless::Tick();
+  AwaitEnd();
   Wait(0.1);
   EXPECT_TRUE(Battle().result.GetBattleResult());
   const std::string aStepLater = History(0.02);

@@ -27,9 +27,9 @@ class Fights : public BattlePlay {
     return entry;
   }
 
-  // Plays on until the battle is decided and gives what the server hears of it.
-  std::string AwaitEnd() {
-    while (Battle().gameState == E_BATTLE_STATE::Run) Wait(0.02);
+  // What the server hears once the battle is decided.
+  std::string Outcome() {
+    AwaitEnd();
     Wait(0.1);
     const std::string messages = Received();
     return messages.substr(messages.find("CSStageClear"));
@@ -47,7 +47,7 @@ TEST_F(Fights, WithoutLossesAStageGivesThreeStars) {
     Tap("m_soldier1");
     Wait(6);
   }
-  const std::string message = AwaitEnd();
+  const std::string message = Outcome();
   EXPECT_EQ(message,
             fmt::format("CSStageClear {{chapterID: 14001 stageID: 13001 star: 3 minSupplyCost: 34 {} "
                         "armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE}}\n",
@@ -61,11 +61,11 @@ TEST_F(Fights, LostSquadsGoToTheHospital) {
   Tap("m_soldier1");
   Wait(1);
   for (BattleUnitActor* soldier : Units(PLAYER)) soldier->currhealth = soldier->attack = 1;
-  while (!Units(PLAYER).empty()) Wait(0.02);
+  Until({[] { return Units(PLAYER).empty(); }, "somebody lives"});
   Tap("m_soldier1");
   Wait(1);
   for (BattleUnitActor* soldier : Units(PLAYER)) soldier->health = soldier->currhealth = 10000;
-  const std::string message = AwaitEnd();
+  const std::string message = Outcome();
   EXPECT_EQ(Battle().actors.Buildings().at(1)->currhealth, 0);
   EXPECT_EQ(message,
             fmt::format("CSStageClear {{chapterID: 14001 stageID: 13002 star: 3 minSupplyCost: 34 {} "
@@ -80,7 +80,7 @@ TEST_F(Fights, AWeakArmyLosesItsBase) {
   Tap("m_soldier1");
   Wait(1);
   for (BattleUnitActor* soldier : Units(PLAYER)) soldier->currhealth = soldier->attack = 1;
-  const std::string message = AwaitEnd();
+  const std::string message = Outcome();
   EXPECT_NE(message.find("battleResult: false"), std::string::npos) << message;
   EXPECT_LT(Battle().GetTime(), Battle().Limit_Time());
   EXPECT_EQ(Battle().actors.Buildings().at(0)->currhealth, 0);
@@ -140,7 +140,7 @@ TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
     EXPECT_EQ(medic.currhealth, 60);
     ASSERT_LT(Battle().GetTime(), 60);
   }
-  while (!isWhole(medic)) Wait(0.02);
+  Until({[&] { return isWhole(medic); }, "the medic is hurt"});
   Wait(0.3);
   EXPECT_TRUE(medic.IsMoving());
   medic.currhealth -= 1;  // the next cure has to wait, and so does he
@@ -214,6 +214,7 @@ TEST_F(Fights, ADebugBattleShowsWhatSoldiersThink) {
   std::set<std::string> thoughts;
   while (!Units(ENEMY).empty()) {
     Wait(0.02);
+    ASSERT_LT(Battle().GetTime(), 60);
     thoughts.insert(tip.Text());
   }
   EXPECT_TRUE(thoughts.contains("attackNodeCall attack:Target:enemy_10000_1_2006_30000"));

@@ -167,7 +167,7 @@ TEST_F(StageScript, AMapTellsItsStory) {
     soldier->health = soldier->currhealth = 10000;
     soldier->attack = 500;
   }
-  while (Battle().gameState == E_BATTLE_STATE::Run) Wait(0.02);
+  AwaitEnd();
   EXPECT_EQ(tips, (std::vector<std::string>{"130053", "130052"}));
   EXPECT_EQ(PointState("born_self_2"), E_BORNPOINT_STATE::ACTIVE);
   EXPECT_EQ(Result(), "won");

@@ -120,7 +120,7 @@ TEST_F(Shop, BringsNewGoodsAtMidnight) {
   Open("m_btn_Honroshop");
   Until(HasText("01:02:00"), 90);
   Until(HasText("59:59"), 200);
-  Wait(3590);
+  Set("time", "2026-01-31T23:59:50");
   Received();
   Wait(20);
   EXPECT_EQ(server.Received("CSShopData"), 1);
