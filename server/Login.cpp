@@ -32,8 +32,9 @@ ProtoErrorCode Check(const World& world, const CSLogin& request) {
   return SUCCESS;
 }
 
-// The game has emptied all that it knew, so it gets everything anew. It relies on this order: tips are held
-// back until SCLogin, name cards and generals of the armies come before these, and the guide opens a scene.
+// The game has emptied all that it knew, so it gets everything anew. What is new is told by a function of its
+// area, which stands in Areas.h and here. The game relies on this order: tips are held back until SCLogin,
+// name cards and generals of the armies come before these, and the guide opens a scene.
 void TellEverything(Player& player) {
   for (Story* tell : {TellBag, TellArmies, TellCampaign, TellBuildings, TellTasks, TellLetters, TellFriends,
                       TellModes, TellRole, TellArena, TellSignIn, TellGuide}) {

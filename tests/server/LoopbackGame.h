@@ -83,6 +83,10 @@ class Game {
   int nextNumber_ = 1;
 };
 
+inline Lines WithoutNumbers(Lines messages) {
+  for (std::string& message : messages) message.erase(0, message.find(' ') + 1);
+  return messages;
+}
 inline std::string NamesOf(const Lines& messages) {
   std::string names;
   for (const std::string& message : messages) names += message.substr(0, message.find('{'));
@@ -94,14 +98,11 @@ struct LoopbackGame : testing::Test {
   Lines LogIn(const std::string& account = "anna") {
     const CSLogin login = game.LoginOf(account);
     game.Connect();
-    return game.Ask(login);
+    return WithoutNumbers(game.Ask(login));
   }
 
-  // What a request brings, without the numbers.
   Lines Ask(const char* name, const char* fields = "") {
-    Lines answers = game.Ask(*ReadText(name, fields));
-    for (std::string& answer : answers) answer.erase(0, answer.find(' ') + 1);
-    return answers;
+    return WithoutNumbers(game.Ask(*ReadText(name, fields)));
   }
 
   std::int64_t now = noon;

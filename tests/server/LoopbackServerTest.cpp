@@ -32,17 +32,13 @@ TEST_F(LoopbackServerTest, RefusesALoginWithTheReason) {
 }
 
 TEST_F(LoopbackServerTest, ALoginBringsEverythingInTheOrderThatTheGameNeeds) {
-  std::string names;
-  for (const std::string& line : LogIn()) names += line.substr(0, line.find(" {")) + "\n";
-  EXPECT_EQ(names,
-            "1 SCBagSoldierList\n2 SCBagHeroList\n3 SCBagMaterialList\n4 SCBagEquipList\n"
-            "5 SCBagSoldierEquipList\n6 SCGetTechIdList\n7 SCGetGraphList\n8 SCDrawCardInfo\n"
-            "9 SCArmyInfoList\n10 SCRecordLastArmyId\n11 SCCommonArmyInfos\n"
-            "12 SCInitStageInfo\n13 SCGetBuildingList\n14 SCHarvestSupply\n15 SCTaskList\n"
-            "16 SCLoadMailList\n17 SCOpenSpecialOpsView\n18 SCOpenChallengeStageView\n19 SCLogin\n"
-            "20 SCArenaMemberDetail\n21 SCSevenDayList\n22 SCThirtyDayList\n23 SCGetLoginGuideInfo\n");
-  EXPECT_EQ(LogIn("newcomer").back(),
-            "23 SCGetLoginGuideInfo {isAllComplete: false continueGuideId: 100001}");
+  EXPECT_EQ(NamesOf(LogIn()),
+            "SCBagSoldierList SCBagHeroList SCBagMaterialList SCBagEquipList SCBagSoldierEquipList "
+            "SCGetTechIdList SCGetGraphList SCDrawCardInfo SCArmyInfoList SCRecordLastArmyId "
+            "SCCommonArmyInfos SCInitStageInfo SCGetBuildingList SCHarvestSupply SCTaskList SCLoadMailList "
+            "SCOpenSpecialOpsView SCOpenChallengeStageView SCLogin SCArenaMemberDetail SCSevenDayList "
+            "SCThirtyDayList SCGetLoginGuideInfo ");
+  EXPECT_EQ(LogIn("newcomer").back(), "SCGetLoginGuideInfo {isAllComplete: false continueGuideId: 100001}");
 }
 
 TEST_F(LoopbackServerTest, SpeaksInTheFieldsOfOtherDescriptorFiles) {
@@ -50,8 +46,9 @@ TEST_F(LoopbackServerTest, SpeaksInTheFieldsOfOtherDescriptorFiles) {
   Game guest(foreign, ForeignFiles());
   const CSLogin login = guest.LoginOf("anna");
   guest.Connect();
-  EXPECT_EQ(NamesOf(guest.Ask(login)), NamesOf(LogIn()));
-  EXPECT_EQ(guest.Ask(CSUpdateExp()), Lines{"24 SCUpdateExp {playerExp { exp: 0 level: 5 maxExp: 100 }}"});
+  EXPECT_EQ(NamesOf(WithoutNumbers(guest.Ask(login))), NamesOf(LogIn()));
+  EXPECT_EQ(WithoutNumbers(guest.Ask(CSUpdateExp())),
+            Lines{"SCUpdateExp {playerExp { exp: 0 level: 5 maxExp: 100 }}"});
 }
 
 TEST_F(LoopbackServerTest, ALaterLoginTakesThePlaceOfTheFirst) {
