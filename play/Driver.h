@@ -52,9 +52,8 @@ class Driver {
 
   bool IsVisible(std::string_view widget, Place from = Place::current());    // fails if it isn't there
   std::string Text(std::string_view widget, Place from = Place::current());  // what it shows, or its value
-  std::string Look(std::string_view widget,
-                   Place from = Place::current());  // the widget and all that it holds
-  std::string Look();                               // the whole screen
+  std::string Look(std::string_view widget, Place from = Place::current());  // with all that it holds
+  std::string Look();                                                        // the whole screen
   std::string Objects(std::string_view name = {});
   std::string Journal();   // what the host was asked for since the last time, a line for each
   std::string Received();  // what the server got since the last time, without heartbeats

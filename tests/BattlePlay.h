@@ -15,6 +15,8 @@
 //     Wait(0.04);
 //     EXPECT_EQ(Units(E_CAMP::PLAYER).size(), 3);
 //   }
+//
+// OpenField.h has a battle for single units, which do only as they are told.
 class BattlePlay : public BasePlay {
  protected:
   void Fight(const std::string& stage);  // of the campaign, with the army that went last

@@ -8,7 +8,10 @@
 
 namespace game {
 
-// A window that stays open for as long as it lives.
+// A window that stays open for as long as it lives. Its layout is written as in sample/layouts:
+//
+//   Open<BarView> window("Base", "m_TopResource");
+//   window->resources.gold ...  // of the view
 template <class ItsView>
 class Open final : public ui::Window<ItsView> {
  public:

@@ -6,7 +6,8 @@
 
 #include "play/Driver.h"
 
-// A test that plays. The game has just started and shows its login scene; device and server are new.
+// A test that plays. The game has just started and shows its login scene; device and server are new. What a
+// player can do stands in Driver.h.
 //
 //   using QuitPopup = Play;
 //
@@ -17,8 +18,7 @@
 //     EXPECT_EQ(Asked("Quit"), "Quit");
 //   }
 //
-// A command that can't be done ends the test. So does, at its end, an error in the log that Errors did not
-// take.
+// A command that can't be done ends the test. An error in the log fails it at its end, unless Errors took it.
 class Play : public testing::Test, public Driver {
  protected:
   using Driver::Driver;

@@ -16,7 +16,7 @@ namespace {
 
 using namespace protomessage;
 
-struct Tasks : Play {
+struct Tasks : BasePlay {
   // Both sides know that the task is done.
   void Finish(int id) {
     SCTaskUpdate update;
@@ -29,7 +29,6 @@ struct Tasks : Play {
 };
 
 TEST_F(Tasks, APlayerTakesWhatHeHasEarned) {
-  LogIn();
   EXPECT_FALSE(HasDot("m_Task_Btn"));
   Finish(27002);
   Finish(27001);
@@ -62,7 +61,6 @@ TEST_F(Tasks, APlayerTakesWhatHeHasEarned) {
 }
 
 TEST_F(Tasks, ARefusedRewardChangesNothing) {
-  LogIn();
   Finish(27002);
   Tap("m_Task_Btn");
   server.Answer("SCTaskReward", "status: CODE_TASK_REWARD_NOTCOMPLETE taskID: 27002");
@@ -73,7 +71,6 @@ TEST_F(Tasks, ARefusedRewardChangesNothing) {
 }
 
 TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {
-  LogIn();
   Tap("m_Task_Btn");
   Received();
   Tap("m_Grid[1]/Go_Btn");
@@ -97,7 +94,6 @@ TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {
 }
 
 TEST_F(Tasks, TheirOrderIsThatOfTheirStates) {
-  LogIn();
   Hear("SCTaskList", R"(
 taskList {taskID: 27002 taskState: Task_State_Type_NoComplete awardTime: 30}
 taskList {taskID: 27005 taskState: Task_State_Type_Complete_Rewarded awardTime: 20}
@@ -132,7 +128,6 @@ taskList {taskID: 27005})");
 }
 
 TEST_F(Tasks, ARewardIsShownWhole) {
-  LogIn();
   UI_TaskRewards_Show("27001");
   EXPECT_EQ(Text("m_Name"), "Always winning");
   EXPECT_EQ(Text("m_Grid[1]/item_Name") + Text("m_Grid[2]/item_count") + Text("m_Grid[3]/item_count"),

@@ -10,7 +10,7 @@
 #include "Net/ProtoCodec.h"
 #include "message.pb.h"
 #include "tests/Damage.h"
-#include "tests/DescriptorFiles.h"
+#include "tests/ForeignFiles.h"
 
 namespace game {
 

@@ -11,7 +11,7 @@
 #include "message.pb.h"
 #include "server/Account.h"
 #include "tests/Damage.h"
-#include "tests/DescriptorFiles.h"
+#include "tests/ForeignFiles.h"
 #include "tests/Play.h"
 
 namespace game {

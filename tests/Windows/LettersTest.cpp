@@ -1,16 +1,13 @@
 #include <fmt/format.h>
 
 #include "host/headless/Platform.h"
-#include "play/Widgets.h"
 #include "server/Account.h"
 #include "tests/Play.h"
 
-using Letters = Play;
-using Chat = Play;
+using Letters = BasePlay;
+using Chat = BasePlay;
 
 namespace {
-
-bool HasMail() { return IsVisible(FindWidget("MainUI_Win/m_Mail_Btn/Remind")); }
 
 std::string Line(int channel, std::string_view text) {
   return fmt::format("channel: {} chatInfo {{content: '{}' partnerList {{name: 'Bravo'}}}}", channel, text);
@@ -19,9 +16,8 @@ std::string Line(int channel, std::string_view text) {
 }  // namespace
 
 TEST_F(Letters, AreReadAndTheirPresentsTaken) {
-  LogIn();
   Hear("SCNewMailNotice", "mailList {mailId: 'x' senderName: 'Bravo' title: 'Hello' hasread: 1}");
-  EXPECT_TRUE(HasMail());
+  EXPECT_TRUE(HasDot("m_Mail_Btn"));
   Received();
 
   Tap("m_Mail_Btn");
@@ -40,14 +36,13 @@ TEST_F(Letters, AreReadAndTheirPresentsTaken) {
   EXPECT_EQ(Received(),
             "CSReceiveReward {mailId: \"m3\"}\nCSReceiveReward {mailId: \"m2\"}\n"
             "CSReadMailList {mailId: \"m1\" mailId: \"m3\"}\n");
-  EXPECT_FALSE(HasMail());
+  EXPECT_FALSE(HasDot("m_Mail_Btn"));
 
   Tap("m_Mail_Btn");
   EXPECT_TRUE(IsVisible("m_No_Email"));
 }
 
 TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
-  LogIn();
   server.Answer("SCReceiveReward", "");
   for (const char* present : {"Pay", "Supplies"}) {
     Tap("m_Mail_Btn");
@@ -62,7 +57,6 @@ TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
 }
 
 TEST_F(Chat, KeepsTheLastLines) {
-  LogIn();
   for (int i = 1; i <= 16; ++i) Hear("SCNoticeChannelChat", Line(1, std::to_string(i)));
   Hear("SCNoticeChannelChat", Line(5, "nobody sees this"));
   Tap("m_chat_btn");
@@ -94,7 +88,6 @@ TEST_F(Chat, KeepsTheLastLines) {
 }
 
 TEST_F(Chat, BroadcastsComeOneAfterAnother) {
-  LogIn();
   for (const char* text : {"first", "", "second", "third", ""}) Hear("SCNoticeChannelChat", Line(4, text));
   for (const char* text : {"first", "second", "third"}) {
     EXPECT_EQ(Text("UI_Broadcast/m_lbl"), text);
@@ -104,7 +97,6 @@ TEST_F(Chat, BroadcastsComeOneAfterAnother) {
 }
 
 TEST_F(Chat, TheNextAccountFindsNothingOfTheLast) {
-  LogIn("anna");
   Hear("SCNoticeChannelChat", Line(1, "for anna"));
   for (const char* text : {"first", "second"}) Hear("SCNoticeChannelChat", Line(4, text));
   Hear("SCArenaChallengedNotice", "notice: 'a tip'");
@@ -117,7 +109,7 @@ TEST_F(Chat, TheNextAccountFindsNothingOfTheLast) {
   LogIn("bert");
   Hear("SCNoticeChannelChat", Line(4, "third"));
   EXPECT_EQ(Text("UI_Broadcast/m_lbl"), "third");
-  EXPECT_FALSE(HasMail());
+  EXPECT_FALSE(HasDot("m_Mail_Btn"));
   Tap("m_chat_btn");
   EXPECT_FALSE(HasText("for anna"));
 }

@@ -9,7 +9,7 @@
 #include "server/LoopbackServer.h"
 #include "server/Session.h"
 #include "server/TextForm.h"
-#include "tests/DescriptorFiles.h"
+#include "tests/ForeignFiles.h"
 
 namespace server {
 

@@ -1,4 +1,4 @@
-#include "tests/DescriptorFiles.h"
+#include "tests/ForeignFiles.h"
 
 #include <google/protobuf/descriptor.pb.h>
 

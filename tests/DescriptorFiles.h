@@ -1,7 +1,0 @@
-#pragma once
-
-#include "Net/ProtoCodec.h"
-
-// What another server might supply: the same names in proto3, with other numbers for fields and enum members,
-// whole numbers as texts and booleans as numbers.
-game::ProtoCodec::Files ForeignFiles();
