@@ -1,13 +1,16 @@
 #include "Scenes/SceneDescription.h"
 
 #include <cmath>
+#include <fmt/format.h>
 
 #include "Framework/Fault.h"
 #include "Framework/LuaLogUtil.h"
+#include "Global/Geometry.h"
 #include "Global/Texts.h"
+#include "Global/Whole.h"
 #include "Scenes/SceneFields.h"
 #include "Scenes/SceneManager.h"
-#include "Scenes/SceneObjects.h"
+#include "UI/AudioManager.h"
 #include "UI/Common/UI_NewLoading.h"
 #include "host/Clock.h"
 #include "host/Entry.h"
@@ -39,6 +42,35 @@ host::Material MakeMaterial(const SceneFields& shaderAndProperties, const host::
     }
   }
   return material;
+}
+
+// Puts an object on its layer, and hands it to the scene if that layer means something.
+void ParseScene_SetProperty(host::Object object, std::string_view text) {
+  const SceneFields properties(text, ':');
+  const std::optional<double> number = properties.Number(1);
+  if (!number) throw Fault(fmt::format("{} has no layer in \"{}\"", object.Name(), text));
+  const auto layer = E_GAMEOBJECT_LAYER(ToWhole(*number));
+  object.SetLayer(int(layer));
+  SceneDescription& description = The<SceneDescription>();
+  switch (layer) {
+    using enum E_GAMEOBJECT_LAYER;
+    case BANKER:
+      description.bunkerList[object.Name()] = {
+          .FriendPos = GlobalFunction_StringToVector3(properties.Text(2)),
+          .EnemyPos = GlobalFunction_StringToVector3(properties.Text(3))};
+      break;
+    case ENEMYBASE: description.o_enemyBase = object; break;
+    case SELFBASE: description.o_selfBase = object; break;
+    case MAINCAMERA: The<AudioManager>().SetTargetCameraTrans(object); break;
+    case TRIGGER:
+    case BORNPLACE:
+    case EGGS:
+    case BREAKBUILDING:
+    case TIMER:
+    case COUNTER: break;  // which only battles read
+    default: return Log(object.Name());
+  }
+  The<SceneManager>().GetCurScene()->ParseObject(layer, object, properties);
 }
 
 void AddToGroup(const SceneFields& member, host::Object group, const host::Material& material) {

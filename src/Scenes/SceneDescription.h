@@ -2,7 +2,6 @@
 
 #include <map>
 #include <string>
-#include <vector>
 
 #include "Framework/LuaEventManager.h"
 #include "host/Assets.h"
@@ -15,7 +14,6 @@ inline const Event<std::string> SCENCE_LOAD_FINISH{"EVENT_CLIENT_SCENCE_LOAD_FIN
 }  // namespace GLOBAL_EVENT_CLIENT
 
 struct Bunker {
-  std::string name;
   host::Vec3 FriendPos{0}, EnemyPos{0};
   bool bUse = false;
 };
@@ -24,7 +22,7 @@ struct Bunker {
 struct SceneDescription {
   std::string m_strLoadSceneName;
   std::string ParseSceneResource_CameraMoveList;
-  std::vector<Bunker> bunkerList;
+  std::map<std::string, Bunker> bunkerList;  // by the name of its object
   host::Object o_enemyBase, o_selfBase;
   std::map<std::string, host::Texture2D> m_tableDependT2D;  // of earlier scenes too
 };

@@ -65,8 +65,7 @@ TEST_F(Scenes, ObjectsFindTheirLayersAndReaders) {
   EXPECT_EQ(description.ParseSceneResource_CameraMoveList, "fly here");
   EXPECT_EQ(description.o_enemyBase, FindObject("tower"));
   EXPECT_EQ(description.o_selfBase, FindObject("stone/wall"));
-  ASSERT_EQ(description.bunkerList.size(), 1);
-  EXPECT_EQ(description.bunkerList[0].EnemyPos, host::Vec3(4, 5, 6));
+  EXPECT_EQ(description.bunkerList.at("gate").EnemyPos, host::Vec3(4, 5, 6));
 
   const host::Material stone = FindObject("wall").GetComponent<host::Renderer>().Material();
   EXPECT_EQ(stone.MainTexture().name, "stone");
