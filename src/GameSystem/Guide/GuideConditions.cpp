@@ -18,14 +18,22 @@ bool IsTriggerEvent(E_Condition_Type type) {
          (type >= UnitBornAfter && type <= MissionComplete);
 }
 
-bool IsMet(E_Condition_Type type, const std::vector<std::string>& values) {
+ConditionParam::ConditionParam(E_Condition_Type type, std::vector<std::string> values) : typeId(type) {
+  using enum E_Condition_Type;
+  const bool hasWhom = type == UnitBornAfter || type == CameraFollowAfter || type == BattleUnitDiedCount;
+  values.resize(2);
+  if (hasWhom) whom = values[0];
+  amount = ToNumber(values[hasWhom ? 1 : 0]).value_or(0);
+}
+
+bool IsMet(const ConditionParam& condition) {
   const BattleScene* battle = The<SceneManager>().Battle();
-  if (!battle || values.empty()) return false;
-  if (type == E_Condition_Type::BattleDiedPopulation)
-    return ToNumber(values[0]) <= battle->statistics.diedPopulation;
-  if (type != E_Condition_Type::BattleUnitDiedCount || values.size() < 2) return false;
-  const int* died = FindIn(battle->statistics.playerDiedCount, values[0]);
-  return died && ToWhole(values[1]) <= *died;
+  if (!battle) return false;
+  if (condition.typeId == E_Condition_Type::BattleDiedPopulation)
+    return condition.amount <= battle->statistics.diedPopulation;
+  if (condition.typeId != E_Condition_Type::BattleUnitDiedCount) return false;
+  const int* died = FindIn(battle->statistics.playerDiedCount, condition.whom);
+  return died && condition.amount <= *died;
 }
 
 namespace {

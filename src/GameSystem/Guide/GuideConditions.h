@@ -21,8 +21,17 @@ enum class E_Condition_Type {
 };
 bool IsTriggerEvent(E_Condition_Type type);
 
+// Such a condition with its values. Those that are missing are "" and 0.
+struct ConditionParam {
+  ConditionParam(E_Condition_Type type, std::vector<std::string> values);
+
+  E_Condition_Type typeId;
+  std::string whom;   // a kind of soldier, or what the camera follows
+  double amount = 0;  // or seconds
+};
+
 // Whether so many have died in the present battle. All other conditions are never met by looking.
-bool IsMet(E_Condition_Type type, const std::vector<std::string>& values);
+bool IsMet(const ConditionParam& condition);
 
 // What must be so with the player's things for a step to make sense.
 enum class E_Logic_Condition_Type {

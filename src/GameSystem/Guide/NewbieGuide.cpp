@@ -19,35 +19,16 @@ namespace game {
 
 namespace {
 
-E_Condition_Type TriggerOf(const Row& step) { return step.Kind<E_Condition_Type>("triggerScript"); }
-E_NewbieGuide_Type TypeOf(const Row& step) { return step.Kind<E_NewbieGuide_Type>("type"); }
-bool KeepsCover(const Row& step) { return step.Text("ishide") == "-1"; }
-
-// Of a step that drags something to an actor the key has that actor, too.
-std::vector<std::string> TargetKey(const Row& step) {
-  if (!step.Id("opParam")) return {};
-  std::vector<std::string> key = step.List("opParam");
-  if (step.Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag) key.resize(1);
-  return key;
-}
-
-// Only a battle makes things happen that a step waits for.
-bool HasHappened(const Row& step, const char* script, const char* values) {
-  return The<SceneManager>().Battle() && IsMet(step.Kind<E_Condition_Type>(script), step.List(values));
-}
-
 constexpr double patience = 2;  // seconds for a window to open, which may need the server
 
-void RunScript(const Row& step) {
-  const auto script = step.Kind<E_Logic_Script>("fronttriggerScript");
-  const std::string parameter = step.Text("fronttriggerParam");
-  if (HasUnlockEvent(script)) The<GameSystemMgr>().OpenSystem(script);
-  if (script == E_Logic_Script::UnlockCard)
-    Brocast(UI_Battle_Event::ENABLE_SOLDIER_BTN, true, ToWhole(parameter));
-  if (script == E_Logic_Script::UnlockGeneralSkill) Brocast(UI_Battle_Event::UNLOCK_GENERAL_SKILL);
+void RunScript(const GuideStep& step) {
+  if (HasUnlockEvent(step.script)) The<GameSystemMgr>().OpenSystem(step.script);
+  if (step.script == E_Logic_Script::UnlockCard)
+    Brocast(UI_Battle_Event::ENABLE_SOLDIER_BTN, true, ToWhole(step.scriptParam));
+  if (step.script == E_Logic_Script::UnlockGeneralSkill) Brocast(UI_Battle_Event::UNLOCK_GENERAL_SKILL);
   if (BattleScene* battle = The<SceneManager>().Battle()) {
     battle->cameraLogic.EnableDrag(true);
-    battle->cameraLogic.NewbieGuideSetCamera(script, parameter);
+    battle->cameraLogic.NewbieGuideSetCamera(step.script, step.scriptParam);
   }
 }
 
@@ -64,16 +45,13 @@ Row NewbieGuide::currentGuide() const {
   return currentIndex_ < guides_.size() ? guides_[currentIndex_] : Row();
 }
 
-bool NewbieGuide::isBattle() const {
-  return !guides_.empty() && TypeOf(guides_[0]) == E_NewbieGuide_Type::Battle;
-}
-
 bool NewbieGuide::IsReported(int step) const { return isReported_ && currentGuide().Whole("id") == step; }
 
 void NewbieGuide::Init(const RowId& step) {
   guides_ = The<NewbieGuideCfgData>().GetGuidesById(step);
   hasConfirmed_ = false;
   MoveTo(0);
+  isBattle_ = guide_.type == E_NewbieGuide_Type::Battle;
 }
 
 void NewbieGuide::MoveTo(std::size_t index) {
@@ -82,34 +60,27 @@ void NewbieGuide::MoveTo(std::size_t index) {
   dueIn_.reset();
   isReported_ = isMissed_ = false;
   goneFor_ = 0;
-  window_.clear();
-  const Row guide = currentGuide();
-  if (!guide) return;
+  guide_ = GuideStep(currentGuide());
+  if (!currentGuide()) return;
   scope_.On(GLOBAL_EVENT_BATTLE::FIRST_BATTLE_END, [this] { OnTrigger(); });  // whatever it waits for
   // After a break that lost the victory's report, the player may already be further.
-  if (const auto section = guide.Id("completeSection"))
-    scope_.On(GLOBAL_EVENT_SEVERMSG::STAGE_CLEARED, [this, stage = ToWhole(*section)] {
-      if (stage <= ToWhole(The<stageDataManger>().currentNormalStageID)) Report();
+  if (guide_.completeSection)
+    scope_.On(GLOBAL_EVENT_SEVERMSG::STAGE_CLEARED, [this] {
+      if (guide_.completeSection <= ToWhole(The<stageDataManger>().currentNormalStageID)) Report();
     });
-  window_ = guide.Id("ui").value_or("");
-  std::vector<std::string> values = guide.List("triggerParam");
-  values.resize(2);
-  const double seconds = ToNumber(values[1]).value_or(0);
-  switch (TriggerOf(guide)) {
-    case E_Condition_Type::TimeAfter: dueIn_ = ToNumber(values[0]).value_or(0); return;
+  switch (guide_.trigger.typeId) {
+    case E_Condition_Type::TimeAfter: dueIn_ = guide_.trigger.amount; return;
     case E_Condition_Type::UnitBornAfter:
-      return scope_.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN,
-                       [this, seconds, kind = values[0]](E_CAMP, BattleUnitActor& unit) {
-                         if (unit.avatarData.id == kind && !dueIn_) dueIn_ = seconds;
-                       });
+      return scope_.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, [this](E_CAMP, BattleUnitActor& unit) {
+        if (unit.avatarData.id == guide_.trigger.whom && !dueIn_) dueIn_ = guide_.trigger.amount;
+      });
     case E_Condition_Type::CameraFollowAfter:
-      return scope_.On(GLOBAL_EVENT_BATTLE::CAMERA_FOLLOW,
-                       [this, seconds, followed = values[0]](const std::string& target) {
-                         if (target == followed) dueIn_ = seconds;
-                       });
+      return scope_.On(GLOBAL_EVENT_BATTLE::CAMERA_FOLLOW, [this](const std::string& target) {
+        if (target == guide_.trigger.whom) dueIn_ = guide_.trigger.amount;
+      });
     default:
       // One without a window comes when the battle is over.
-      if (!IsTriggerEvent(TriggerOf(guide)) && !window_.empty()) dueIn_ = 0;
+      if (!IsTriggerEvent(guide_.trigger.typeId) && !guide_.window.empty()) dueIn_ = 0;
   }
 }
 
@@ -124,7 +95,7 @@ void NewbieGuide::MoveTo(std::size_t index) {
 void NewbieGuide::Enter(E_Guide_Step step) {
   using enum E_Guide_Step;
   const auto rests = [](E_Guide_Step step) { return step != Hidden && step != Pass; };
-  BattleScene* battle = isBattle() ? The<SceneManager>().Battle() : nullptr;
+  BattleScene* battle = isBattle_ ? The<SceneManager>().Battle() : nullptr;
   if (battle && rests(step) != rests(step_)) battle->SetPause(rests(step));
   step_ = step;
   if (step == Show) return UI_NewbieGuide_Show(currentGuide(), clickTarget_);
@@ -134,7 +105,8 @@ void NewbieGuide::Enter(E_Guide_Step step) {
 void NewbieGuide::Update(double seconds) {
   if (isReported_ || step_ == E_Guide_Step::Show || step_ == E_Guide_Step::Pass) return;
   if (dueIn_ && IsWindowOpen()) *dueIn_ -= seconds;
-  const bool isGone = !window_.empty() && host::UIManger::GetUIState(window_) != host::UIWindowsState::Show;
+  const bool isGone =
+      !guide_.window.empty() && host::UIManger::GetUIState(guide_.window) != host::UIWindowsState::Show;
   goneFor_ = isGone ? goneFor_ + seconds : 0;
 }
 
@@ -148,7 +120,7 @@ void NewbieGuide::Lead() {
   }
   if (isReported_ || step_ == Pass) return;
   if (step_ == Show) {
-    if (HasHappened(currentGuide(), "completeScript", "completeParam")) MoveNextGuide();
+    if (IsMet(guide_.completion)) MoveNextGuide();
     return;
   }
   const BattleScene* battle = The<SceneManager>().Battle();
@@ -162,17 +134,17 @@ void NewbieGuide::Lead() {
 // confirmed he can't do twice: from there on a step that he has left behind counts as done.
 void NewbieGuide::LeadBack() {
   if (hasConfirmed_) {
-    RunScript(currentGuide());
+    RunScript(guide_);
     return MoveNextGuide();
   }
   Enter(E_Guide_Step::Hidden);
   MoveTo(0);
 }
 
-bool NewbieGuide::IsWindowOpen() const { return window_.empty() || IsOpen(window_); }
+bool NewbieGuide::IsWindowOpen() const { return guide_.window.empty() || IsOpen(guide_.window); }
 
 bool NewbieGuide::IsTargetLost() const {
-  return !clickTarget_.IsActiveInHierarchy() && !TargetKey(currentGuide()).empty();
+  return !clickTarget_.IsActiveInHierarchy() && !guide_.target.empty();
 }
 
 void NewbieGuide::OnTrigger() {
@@ -180,12 +152,11 @@ void NewbieGuide::OnTrigger() {
 }
 
 void NewbieGuide::ShowWhenDue() {
-  const Row guide = currentGuide();
-  if (HasHappened(guide, "triggerScript", "triggerParam")) OnTrigger();
-  const bool isDue = dueIn_ && *dueIn_ <= 0 && TypeOf(guide) != E_NewbieGuide_Type::CreateRole;
+  if (IsMet(guide_.trigger)) OnTrigger();
+  const bool isDue = dueIn_ && *dueIn_ <= 0 && guide_.type != E_NewbieGuide_Type::CreateRole;
   if (!isDue || !IsWindowOpen()) return;
-  if (!window_.empty()) return ShowGuide();
-  RunScript(guide);
+  if (!guide_.window.empty()) return ShowGuide();
+  RunScript(guide_);
   MoveNextGuide();
 }
 
@@ -193,7 +164,7 @@ void NewbieGuide::ShowWhenDue() {
 void NewbieGuide::SkipNeedless() {
   std::set<std::string> phases;
   while (const Row guide = currentGuide()) {
-    if (IsMet(guide.Kind<E_Logic_Condition_Type>("condition"))) return;
+    if (IsMet(guide_.condition)) return;
     Enter(E_Guide_Step::Hidden);
     MoveTo(currentIndex_ + 1);
     if (currentGuide()) continue;
@@ -207,36 +178,29 @@ void NewbieGuide::SkipNeedless() {
 }
 
 void NewbieGuide::ShowGuide() {
-  const Row guide = currentGuide();
-  const std::vector<std::string> key = TargetKey(guide);
-  const host::Object target = key.empty() ? host::Object() : FindNewbieGuideTarget(window_, key);
-  if (!target && !key.empty()) {
-    if (!std::exchange(isMissed_, true)) Log("FindNewbieGuideTarget Error " + guide.Text("opParam"));
+  const bool hasTarget = !guide_.target.empty();
+  const host::Object target =
+      hasTarget ? FindNewbieGuideTarget(guide_.window, guide_.target) : host::Object();
+  if (hasTarget && !target) {
+    if (!std::exchange(isMissed_, true)) Log("FindNewbieGuideTarget Error " + currentGuide().Text("opParam"));
     return Enter(E_Guide_Step::Hidden);
   }
   clickTarget_ = target;
-  coveredWindow_ = window_;
-  RunScript(guide);
-  if (guide.Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag)
-    Brocast(UI_Battle_Event::ENABLE_SKILL_BTN, true);
+  coveredWindow_ = guide_.window;
+  RunScript(guide_);
+  if (guide_.isDrag) Brocast(UI_Battle_Event::ENABLE_SKILL_BTN, true);
   Enter(E_Guide_Step::Show);
 }
 
 void NewbieGuide::FireMoveNextGuide(const host::Object& touched) {
   if (step_ != E_Guide_Step::Show) return;
-  const bool isAnyTapEnough = TypeOf(currentGuide()) == E_NewbieGuide_Type::NonForced && currentIndex_ > 0;
-  if (isAnyTapEnough || TargetKey(currentGuide()).empty() || touched == clickTarget_) MoveNextGuide();
+  const bool isAnyTapEnough = guide_.type == E_NewbieGuide_Type::NonForced && currentIndex_ > 0;
+  if (isAnyTapEnough || guide_.target.empty() || touched == clickTarget_) MoveNextGuide();
 }
 
 void NewbieGuide::MoveNextGuide() {
-  const Row guide = currentGuide();
-  if (TypeOf(guide) == E_NewbieGuide_Type::PassGuide) {
-    Enter(E_Guide_Step::Pass);
-  } else if (guide.Text("completeParam") == "-1") {
-    FinishGuide();
-  } else {
-    Report();
-  }
+  if (guide_.type == E_NewbieGuide_Type::PassGuide) return Enter(E_Guide_Step::Pass);
+  guide_.needsReport ? Report() : FinishGuide();
 }
 
 void NewbieGuide::Report() {
@@ -248,9 +212,8 @@ void NewbieGuide::Report() {
 void NewbieGuide::FinishGuide() {
   hasConfirmed_ = hasConfirmed_ || isReported_;
   MoveTo(currentIndex_ + 1);
-  const Row next = currentGuide();
-  Enter(next && KeepsCover(next) && dueIn_ == 0.0 ? E_Guide_Step::Done : E_Guide_Step::Hidden);
-  if (!next && isBattle()) GoToRoleCreation();
+  Enter(guide_.keepsCover && dueIn_ == 0.0 ? E_Guide_Step::Done : E_Guide_Step::Hidden);
+  if (!currentGuide() && isBattle_) GoToRoleCreation();
 }
 
 void NewbieGuide::Repeat() {

@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "Data/ConfigData/NewbieGuideCfgData.h"
 #include "Framework/Scope.h"
+#include "GameSystem/Guide/GuideStep.h"
 #include "host/Objects.h"
 
 namespace game {
@@ -16,7 +16,7 @@ class NewbieGuide {
   explicit NewbieGuide(const RowId& step) { Init(step); }  // begins with the first of its phase
 
   Row currentGuide() const;  // empty when the run is over
-  bool isBattle() const;
+  bool isBattle() const { return isBattle_; }
   bool IsReported(int step) const;  // and the server has still to confirm it
 
   void Update(double seconds);  // every frame
@@ -44,6 +44,7 @@ class NewbieGuide {
 
   NewbieGuideCfgData::Steps guides_;
   std::size_t currentIndex_ = 0;
+  bool isBattle_ = false;
   bool hasConfirmed_ = false;  // the server, any of them
 
   // The target on which the cover points, and the window on which it lies; also while it stays.
@@ -52,8 +53,8 @@ class NewbieGuide {
 
   // ---- The current step ----
 
+  GuideStep guide_{Row()};
   E_Guide_Step step_ = E_Guide_Step::Hidden;
-  std::string window_;           // empty for none
   std::optional<double> dueIn_;  // seconds; none until its event comes
   double goneFor_ = 0;           // seconds without its window
   bool isReported_ = false;
