@@ -24,7 +24,6 @@ struct FriendCell : ui::View {
 };
 
 struct View : ui::View {
-  ui::Grid grid{this, "m_Grid"};
   ui::List<FriendCell> friends{this, "m_Item"};
 };
 
@@ -43,7 +42,6 @@ class Choose_friend_Win final : public ui::Window<View> {
   void OnShow() override {
     GlobalSendMessage::SendCSFrendsItem();
     view.friends.Fill(The<PlayerFriendList>().GetFriends(), &FriendCell::Show);
-    view.grid.Reposition();
   }
 };
 

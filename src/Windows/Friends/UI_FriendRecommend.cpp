@@ -19,7 +19,6 @@ struct PlayerCell : ui::View {
 
   void Show(const protomessage::PartnerInfo& shown) {
     player = shown.name();
-    root.SetActive(true);
     name.SetText(player);
     level.SetText(std::to_string(shown.vipexp()));
     force.SetText(std::to_string(shown.battlepower()));
@@ -53,7 +52,6 @@ class UI_FriendRecommend final : public ui::Window<View> {
       view.players.Fill(list.partnerlist(), &PlayerCell::Show);
       view.count.SetText(
           fmt::format("{}/{}", The<PlayerFriendList>().GetFriends().size(), PlayerFriendList::most));
-      view.grid.Reposition();
     });
   }
 

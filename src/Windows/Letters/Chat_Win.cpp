@@ -31,7 +31,6 @@ struct View : ui::View {
   ui::Object back{this, "m_Return_Btn"};
   ui::Input input{this, "m_InputName"};
   ui::ScrollView scroll{this, "m_Panel_ScrollView"};
-  ui::Grid grid{this, "m_Grid"};
   ui::List<ChatRow> lines{this, "m_Item"};
 };
 
@@ -68,7 +67,6 @@ class Chat_Win final : public ui::Window<View> {
 
   void ShowLines() {
     view.lines.Fill(The<ChatManager>().ChatAllData(), &ChatRow::Show);
-    view.grid.Reposition();
     hasNewLines_ = true;
   }
 
@@ -76,7 +74,6 @@ class Chat_Win final : public ui::Window<View> {
     const host::ScrollBar bar = view.scroll.VerticalScrollBar();
     if (!bar) return;
     bar.SetValue(view.scroll.IsTallerThanView() ? 1 : 0);
-    view.grid.Reposition();
     view.scroll.ResetPosition();
   }
 

@@ -68,7 +68,7 @@ struct MailRow : ui::View {
 
 struct View : ui::View {
   TopResource resources{this};
-  ui::Bound<host::Table> table{this, "m_table"};
+  ui::Table table{this, "m_table"};
   ui::List<MailRow> mails{this, "m_mailItem"};
   ui::Object presents{this, "m_Label"}, none{this, "m_No_Email"};
   ui::Label count{this, "m_lbl_presentsCount"};
@@ -101,7 +101,7 @@ class UI_Emails final : public ui::Window<View> {
     MailManager& mails = The<MailManager>();
     mails.SortDesc();
     view.mails.Fill(mails.GetMailList(), &MailRow::Show);
-    view.table.Reposition();
+    view.table.Reposition();  // again: a letter is as high as what it holds
     ShowPresents();
     view.none.SetActive(mails.GetRewardList().empty());
   }

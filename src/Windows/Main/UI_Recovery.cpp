@@ -72,7 +72,6 @@ struct View : ui::View {
   ui::Label nobody{this, "m_NoTeam_Recovery"}, count{this, "m_lbl_sCount"}, price{this, "m_lbl_Payment"};
   ui::Object counter{this, "m_com_UnitCount"}, finishAll{this, "m_RecoveryAll_Btn"};
   ui::ScrollView scroll{this, "m_ScrolView"};
-  ui::Grid grid{this, "m_Grid"};
   ui::List<HospitalItem> patients{this, "m_RecoveryItem"};
 };
 
@@ -140,7 +139,6 @@ class UI_Recovery final : public ui::Window<View> {
     view.counter.SetActive(isAnybodyHere);
     view.finishAll.SetActive(isAnybodyHere);
     view.patients.Fill(patients_, &HospitalItem::Show);
-    view.grid.Reposition();
   }
 
   void Heal(const BagSoldierInfo& patient) {

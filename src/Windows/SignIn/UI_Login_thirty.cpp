@@ -38,7 +38,6 @@ struct ThirtyDayItem : ui::View {
 struct View : ui::View {
   ui::Label title{this, "m_title"}, timeLeft{this, "m_nextRefresh"};
   ui::Button claim{this, "m_Claim_Btn"};
-  ui::Grid grid{this, "m_Grid"};
   ui::List<ThirtyDayItem> days{this, "m_LoginItem"};
 };
 
@@ -75,7 +74,6 @@ class UI_Login_thirty final : public ui::Window<View> {
     view.days.Fill(month.GetDays(), [number = 0](ThirtyDayItem& cell, const ThirtyDay& day) mutable {
       cell.Show(++number, day);
     });
-    view.grid.Reposition();
   }
 
   void ShowMonth() {
