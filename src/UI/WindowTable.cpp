@@ -25,6 +25,11 @@ constexpr Entry Is(host::E_UIType layer) {
 
 }  // namespace
 
+// In an unnamed namespace `class UI_X` would declare another class than the window's.
+//
+// Buttons also ask for windows that the game doesn't have yet: LogicEditorTeam, UI_Arena_Bonus,
+// UI_CampaignShowChapterList, UI_ExpeditionCombine, UI_FriendInfo, UI_FriendRequest, UI_FriendSystem,
+// UI_Science_Center and UI_Soldier_Detail.
 constexpr Entry windows[] = {
     // clang-format off
     Is<class Chat_Win>(Topest),

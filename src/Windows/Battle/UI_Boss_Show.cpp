@@ -10,6 +10,7 @@ struct View : ui::View {
 
 }  // namespace
 
+// Tells of a boss. Nothing opens it yet.
 class UI_Boss_Show final : public ui::Window<View> {};
 
 template ui::WindowBase& ui::Listed<UI_Boss_Show>();

@@ -30,7 +30,7 @@ struct View : ui::View {
 
 }  // namespace
 
-// Lets the player start a battle himself: his tap, 3, 2, 1, go.
+// Lets the player start a battle himself: his tap, 3, 2, 1, go. Nothing opens it yet.
 class UI_Pause final : public ui::Window<View> {
   void OnInit() override { BackgroundMakePixelPerfect(view.background); }
 

@@ -4,6 +4,7 @@
 
 namespace game {
 
-void Pass_award_WinInitUI(std::string box);  // shows what is in a box of the gift table
+// Shows what is in a box of the gift table. Nothing opens it yet.
+void Pass_award_WinInitUI(std::string box);
 
 }  // namespace game

@@ -15,7 +15,7 @@ struct View : ui::View {
 
 }  // namespace
 
-// What the chosen stage asks for each of its stars.
+// What the chosen stage asks for each of its stars. Nothing opens it yet.
 class UI_SecretTelegram final : public ui::Window<View> {
   void Events() override {
     On("SECRETTELEGRAM_BACK_BUTTON", [this] { Hide(); });

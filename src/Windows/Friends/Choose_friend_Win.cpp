@@ -29,7 +29,7 @@ struct View : ui::View {
 
 }  // namespace
 
-// Whom the player wants to talk to alone. It shows the friends known when it opens.
+// Whom the player wants to talk to alone, of the friends known as it opens. Nothing opens it yet.
 class Choose_friend_Win final : public ui::Window<View> {
   void Events() override {
     On("CHOOSE_FRIEND_BACK_BTN", [this] { Hide(); });

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Asks before the chosen friend is removed.
+// Asks before the chosen friend is removed. Nothing opens it yet.
 class UI_Delete_Friend final : public ui::Window<ui::View> {
   void Events() override {
     On("DELETE_FRIEND_CANCEL_BTN", [this] { Hide(); });

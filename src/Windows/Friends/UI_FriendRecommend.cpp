@@ -35,7 +35,7 @@ struct View : ui::View {
 
 }  // namespace
 
-// Players who could become friends.
+// Players who could become friends. Nothing opens it yet.
 class UI_FriendRecommend final : public ui::Window<View> {
   void Events() override {
     On("FRIEND_RECOMMEND_BACK_BTN", [this] { Hide(); });

@@ -33,7 +33,7 @@ struct View : ui::View {
 
 }  // namespace
 
-// The armies of a friend. Whoever opens it asks the server for them.
+// The armies of a friend. Nothing opens it yet; whoever does asks the server for them.
 class UI_FriendTeamInfo final : public ui::Window<View> {
   void OnInit() override {
     view.teams.SetCount(places);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An adjutant says a word about his skill, for three seconds of the game.
+// An adjutant says a word about his skill, for three seconds of the game. Nothing opens it yet.
 void ShowSkillPop(std::string adjutant);
 
 }  // namespace game
