@@ -3,7 +3,6 @@
 #include <string>
 
 #include "Global/Enums.h"
-#include "host/Objects.h"
 
 namespace game {
 

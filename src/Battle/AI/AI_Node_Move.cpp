@@ -116,6 +116,7 @@ BTreeNodeStatus AI_Node_Idle(BattleUnitActor& soldier) {
   return BTree_Success;
 }
 
+// What comes behind it in the tree may send him on at once.
 BTreeNodeStatus AI_NodeAcrossingAbstacle(BattleUnitActor& soldier) {
   if (soldier.IsAcrossingAbstacle()) soldier.battle.events.ActorStopMove(soldier);
   return BTree_Failed;

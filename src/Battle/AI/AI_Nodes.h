@@ -2,7 +2,8 @@
 
 #include "Battle/AI/BTree.h"
 
-// The leaves of the soldiers' trees.
+// The leaves of the soldiers' trees, which stand in AI_BTree_Builder.cpp. Where a soldier goes and at whom he
+// fires they tell battle.events, which carries it out in the next step.
 namespace game {
 
 class BattleUnitActor;

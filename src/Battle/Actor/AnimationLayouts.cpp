@@ -1,7 +1,5 @@
 #include "Battle/Actor/AnimationLayouts.h"
 
-#include <span>
-
 namespace game {
 
 namespace {

@@ -32,8 +32,8 @@ class BattleActorFactory {
   int CreateBattleActorByCard(int squad, const CardData& card, E_CAMP camp, const std::string& bornPoint);
   BattleUnitActor* CreateBattleActor(const UnitBirth& birth);  // null, and logged, when it can't be made
   void CreateBattleBaseBuildingActor(host::Object object, const SceneFields& properties);
-  void CreateBattleEggBuildingActor(host::Object object,
-                                    const SceneFields& properties);  // or a breakable one
+  // An egg or a breakable building.
+  void CreateBattleEggBuildingActor(host::Object object, const SceneFields& properties);
 
  private:
   BattleScene& battle_;

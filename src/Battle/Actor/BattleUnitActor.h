@@ -20,6 +20,7 @@ struct BattleBornPoint;
 struct SoldierBasic;
 struct WayLine;
 
+// What a unit's body does.
 enum class E_BATTLE_ACTOR_STATE {
   MOVE = 1,
   READY_TO_FIRE,
@@ -35,7 +36,7 @@ enum class E_BATTLE_ACTOR_STATE {
   VERTIGO
 };
 
-// What the unit's tree is about.
+// What its tree is about: by this a leaf knows how far the last ones have come.
 enum class E_SOILDER_STRATEGY {
   Begin,
   Move,

@@ -6,7 +6,6 @@
 #include "Battle/ShakeManager.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "host/Assets.h"
-#include "host/Clock.h"
 
 // How a unit dies, and what becomes of its body.
 namespace game {

@@ -19,7 +19,7 @@ struct BattleFacts {
 };
 
 bool JudgeSingleStar(const Row& condition, const BattleFacts& facts);
-bool limitSoliderType(const Row& condition,
-                      const BattleFacts& facts);  // whether one of the cards is of that type
+// Whether one of the cards is of that type.
+bool limitSoliderType(const Row& condition, const BattleFacts& facts);
 
 }  // namespace game

@@ -6,7 +6,6 @@
 #include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/CardConfigData.h"
-#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/GameStrings.h"

@@ -4,7 +4,6 @@
 #include "Data/Labels.h"
 #include "Data/TextConfigMapping.h"
 #include "Framework/LuaLogUtil.h"
-#include "Framework/The.h"
 #include "UI/Common/UITipManger.h"
 
 namespace game {

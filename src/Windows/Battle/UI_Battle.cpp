@@ -7,7 +7,6 @@
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
 #include "Data/AtlasManager.h"
-#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/PlayerData.h"

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TextConfigMapping.h"
 #include "GameSystem/LogicStageInfo.h"
