@@ -1,6 +1,5 @@
 #include "Battle/ResourcePoolManager.h"
 
-#include <algorithm>
 #include <fmt/format.h>
 
 #include "Battle/BattleScene.h"
@@ -14,6 +13,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/SoldierModelInfo.h"
 #include "Data/PlayerData/CardData.h"
+#include "Framework/Find.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/UI_NewLoading.h"
 #include "host/Assets.h"
@@ -27,7 +27,7 @@ constexpr int preparedEffects = 5, preparedModels = 2;
 
 template <class Entry>
 void AddOnce(std::vector<Entry>& list, const Entry& entry) {
-  if (std::ranges::find(list, entry) == list.end()) list.push_back(entry);
+  if (!Contains(list, entry)) list.push_back(entry);
 }
 
 void LogFinished(std::string_view kind) {
@@ -63,7 +63,7 @@ void ResourcePoolManager::AnalyseSoldierSkill(const std::string& id) {
   for (std::optional<std::string> next = id; next;) {
     const ArmSkill* skill = The<ArmySkillData>().Get(*next);
     if (!skill) break;
-    if (std::ranges::find(chain, skill) != chain.end()) {
+    if (Contains(chain, skill)) {
       LogWarning("skill " + *next + " combines with itself");
       break;
     }

@@ -1,6 +1,6 @@
 #include "Spare/ResourcesPool.h"
 
-#include <algorithm>
+#include "Framework/Find.h"
 
 namespace game {
 
@@ -35,7 +35,7 @@ void ResourcesPool::DeleteResource(const std::string& name, int id) {
   const host::Object object = GetResource(name, id);
   if (!object) return;
   std::deque<int>& free = pools_[name].free;
-  if (std::ranges::count(free, id)) return;
+  if (Contains(free, id)) return;
   object.SetActive(false);
   free.push_back(id);
 }

@@ -9,6 +9,7 @@
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Framework/Find.h"
 #include "host/Clock.h"
 #include "host/Ground.h"
 #include "host/Numbers.h"
@@ -21,10 +22,6 @@ bool IsEgg(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_
 bool IsBase(const BattleActor& actor) { return actor.battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING; }
 bool IsUnit(const BattleActor& actor) { return actor.AsUnit(); }
 bool IsAny(const BattleActor&) { return true; }
-
-bool Has(const std::vector<int>& actors, int actor) {
-  return std::ranges::find(actors, actor) != actors.end();
-}
 
 }  // namespace
 
@@ -75,14 +72,14 @@ BattleUnitActor* BattleCardData::GetCallAttackSoldier() const {
 // ---- Targets ----
 
 void BattleCardData::AddToAlertList(int actor) {
-  if (!Has(alertTargetList, actor)) alertTargetList.push_back(actor);
+  if (!Contains(alertTargetList, actor)) alertTargetList.push_back(actor);
 }
 
 void BattleCardData::AddToFireTargetList(int actor) {
-  if (!Has(fireTargetList, actor)) fireTargetList.push_back(actor);
+  if (!Contains(fireTargetList, actor)) fireTargetList.push_back(actor);
 }
 
-bool BattleCardData::IsInFireTargetList(int actor) const { return Has(fireTargetList, actor); }
+bool BattleCardData::IsInFireTargetList(int actor) const { return Contains(fireTargetList, actor); }
 
 BattleActor* BattleCardData::Attackable(int id) const {
   BattleActor* actor = battle_.actors.GetActor(id);
@@ -114,7 +111,7 @@ BattleActor* BattleCardData::GetAndSetLockedTarget() {
     return egg;
   }
   BattleActor* locked = Attackable(lockedTarget_);
-  if (locked && Has(alertTargetList, lockedTarget_)) return locked;
+  if (locked && Contains(alertTargetList, lockedTarget_)) return locked;
   lockedTarget_ = -1;
   BattleActor* target = FirstByPriority();
   if (!target) target = First(fireTargetList, IsUnit);
@@ -158,7 +155,7 @@ bool BattleCardData::IsInPriorityList(const BattleActor& actor,
   constexpr E_SOLDIERSECONDTYPE aBase{};
   const BattleUnitActor* unit = actor.AsUnit();
   if (!unit && !IsBase(actor)) return false;
-  return std::ranges::find(group, unit ? unit->soliderModelData.secondType : aBase) != group.end();
+  return Contains(group, unit ? unit->soliderModelData.secondType : aBase);
 }
 
 void BattleCardData::SetLockedTarget(BattleActor& target) {

@@ -6,6 +6,7 @@
 #include "Data/ConfigData/StageStarInfo.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
+#include "Framework/Find.h"
 #include "Framework/The.h"
 
 namespace game {
@@ -28,8 +29,7 @@ bool JudgeSingleStar(const Row& condition, const BattleFacts& facts) {
     case StageClearance::limitDamage: return facts.losses <= value;
     case StageClearance::designatedCard:
       return std::ranges::any_of(facts.cards, [&](const auto& card) { return card->CardID == name; });
-    case StageClearance::designatedSkill:
-      return facts.general && std::ranges::count(facts.general->AdjutantList, name) > 0;
+    case StageClearance::designatedSkill: return facts.general && Contains(facts.general->AdjutantList, name);
     case StageClearance::designatedHero: return facts.general && facts.general->GeneralItemid == name;
     case StageClearance::enemyDamage:
     case StageClearance::refugeeDamage: return facts.enemyLosses >= value;

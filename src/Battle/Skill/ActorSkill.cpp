@@ -1,11 +1,10 @@
 #include "Battle/Skill/ActorSkill.h"
 
-#include <algorithm>
-
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Battle/Skill/TargetLayers.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Framework/Find.h"
 
 namespace game {
 
@@ -40,7 +39,7 @@ bool ActorSkill::CheckEvade(const BattleUnitActor& unit) const {
 bool IsSkillArmyType(const ArmSkill& skill, const BattleActor& actor) {
   const BattleUnitActor* unit = actor.AsUnit();
   const auto type = unit ? E_SKILL_TARGETTYPE(int(unit->avatarData.type)) : E_SKILL_TARGETTYPE::BUILDING;
-  return std::ranges::find(skill.targets, type) != skill.targets.end();
+  return Contains(skill.targets, type);
 }
 
 }  // namespace game

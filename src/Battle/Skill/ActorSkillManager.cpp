@@ -8,6 +8,7 @@
 #include "Battle/Skill/Skill_HitLogic.h"
 #include "Data/ConfigData/EffectConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Framework/Find.h"
 #include "host/Clock.h"
 
 namespace game {
@@ -32,7 +33,7 @@ bool ActorSkillManager::ChooseSpecialSkill(const BattleActor& target) const {
   if (!special_.data || !unit) return false;
   if (soldier.ragePerShot && rage < 100) return false;
   if (soldier.specialHealth && player_.currhealth > *soldier.specialHealth * player_.health) return false;
-  return std::ranges::find(soldier.specialTargets, unit->avatarData.type) != soldier.specialTargets.end();
+  return Contains(soldier.specialTargets, unit->avatarData.type);
 }
 
 // None when the skill isn't meant for him.

@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Framework/Fault.h"
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
 #include "Global/JsonTexts.h"
 #include "Global/Whole.h"
@@ -104,8 +105,7 @@ void GeneralSkillList::Init(std::string_view text) {
 }
 
 const GeneralSkillData* GeneralSkillList::Find(const RowId& skill) const {
-  const auto found = skills_.find(skill.text);
-  return found != skills_.end() ? &found->second : nullptr;
+  return FindIn(skills_, skill.text);
 }
 
 }  // namespace game

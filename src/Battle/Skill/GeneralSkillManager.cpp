@@ -1,11 +1,10 @@
 #include "Battle/Skill/GeneralSkillManager.h"
 
-#include <algorithm>
-
 #include "Battle/BattleScene.h"
 #include "Battle/Skill/GeneralSkillList.h"
 #include "Data/ConfigData/GeneralTables.h"
 #include "Framework/Fault.h"
+#include "Framework/Find.h"
 
 namespace game {
 
@@ -19,7 +18,7 @@ GeneralSkillRun::GeneralSkillRun(BattleScene& battle, E_CAMP camp, const Row& sk
 
 void GeneralSkillRun::PlaySubNode(const SkillNode& node, const host::Vec3& pos, BattleUnitActor* unit) {
   for (const SkillNode& child : node.childNode) {
-    if (std::ranges::find(begun_, &child) != begun_.end()) continue;
+    if (Contains(begun_, &child)) continue;
     if (child.interval == 0) {
       child.execute({*this, child, pos, unit});
     } else {

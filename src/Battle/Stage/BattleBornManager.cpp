@@ -9,6 +9,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/PlayerData/CardData.h"
 #include "Framework/Fault.h"
+#include "Framework/Find.h"
 #include "Scenes/SceneFields.h"
 #include "host/Clock.h"
 
@@ -138,7 +139,7 @@ void BattleBornManager::InitSelfBornList() {
     return point->nCamp == E_CAMP::PLAYER && !isPredecessor(*point);
   });
   BattleBornPoint* point = first != bornPointList_.end() ? first->get() : nullptr;
-  while (point && std::ranges::find(selfBornPointQueue_, point) == selfBornPointQueue_.end()) {
+  while (point && !Contains(selfBornPointQueue_, point)) {
     selfBornPointQueue_.push_back(point);
     const std::string& previous = point->preBornPoint;
     point = previous.empty() ? nullptr : GetBornPoint(previous);

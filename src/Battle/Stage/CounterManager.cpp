@@ -5,6 +5,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Framework/Find.h"
 #include "Scenes/SceneFields.h"
 
 namespace game {
@@ -49,8 +50,7 @@ void CounterManager::CreaterCounter(host::Object object, const SceneFields& prop
 }
 
 CounterActor* CounterManager::GetCounter(const std::string& name) {
-  const auto counter = std::ranges::find(counterList_, name, &CounterActor::name);
-  return counter != counterList_.end() ? &*counter : nullptr;
+  return FindIn(counterList_, name, &CounterActor::name);
 }
 
 void CounterManager::SetCounterState(const std::string& name, E_COUNTER_STATE state) {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Battle/BattleScene.h"
+#include "Framework/Find.h"
 #include "Scenes/SceneFields.h"
 #include "host/Clock.h"
 
@@ -73,8 +74,7 @@ void TimerLogic::Open(StageTimer& timer) {
 }
 
 TimerLogic::StageTimer* TimerLogic::Find(const std::string& name) {
-  const auto timer = std::ranges::find(timerList_, name, &StageTimer::name);
-  return timer != timerList_.end() ? &*timer : nullptr;
+  return FindIn(timerList_, name, &StageTimer::name);
 }
 
 }  // namespace game

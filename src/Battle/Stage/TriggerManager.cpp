@@ -1,11 +1,10 @@
 #include "Battle/Stage/TriggerManager.h"
 
-#include <algorithm>
-
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Battle/Skill/TargetLayers.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Framework/Find.h"
 #include "Global/Geometry.h"
 #include "Scenes/SceneFields.h"
 #include "host/Battlefield.h"
@@ -18,7 +17,7 @@ namespace {
 
 template <class Value>
 bool Takes(const std::vector<Value>& list, const Value& value) {
-  return list.empty() || std::ranges::find(list, value) != list.end();
+  return list.empty() || Contains(list, value);
 }
 
 template <class Enum>
@@ -94,10 +93,7 @@ void TriggerManager::Start() {
   }
 }
 
-BattleTriggerActor* TriggerManager::GetTrigger(int id) {
-  const auto trigger = triggerList_.find(id);
-  return trigger != triggerList_.end() ? &trigger->second : nullptr;
-}
+BattleTriggerActor* TriggerManager::GetTrigger(int id) { return FindIn(triggerList_, id); }
 
 void TriggerManager::SetTriggerState(int id, E_TRIGGER_STATE state) {
   if (BattleTriggerActor* trigger = GetTrigger(id)) trigger->SetState(state);

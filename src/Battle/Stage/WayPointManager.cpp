@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "Framework/Find.h"
 #include "host/Ground.h"
 #include "host/Objects.h"
 
@@ -40,8 +41,7 @@ void WayPointManager::AddWayLine(const std::string& name, E_CAMP camp) {
 }
 
 const WayLine* WayPointManager::GetLine(const std::string& name, E_SOLDIERTYPE type) const {
-  const auto line = lineList_.find(type == E_SOLDIERTYPE::INFANTRY ? name : name + "Tank");
-  return line != lineList_.end() ? &line->second : nullptr;
+  return FindIn(lineList_, type == E_SOLDIERTYPE::INFANTRY ? name : name + "Tank");
 }
 
 int GetNextWayPoint(const WayLine& line, int point, double x, E_CAMP camp) {

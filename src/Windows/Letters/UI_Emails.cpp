@@ -1,7 +1,7 @@
-#include <algorithm>
 #include <fmt/format.h>
 
 #include "Data/AtlasManager.h"
+#include "Framework/Find.h"
 #include "GameSystem/MailManager.h"
 #include "Net/GlobalSendMessage.h"
 #include "UI/List.h"
@@ -119,7 +119,7 @@ class UI_Emails final : public ui::Window<View> {
   }
 
   void Open(MailRow& row) {
-    if (std::ranges::count(read_, row.mail) == 0) read_.push_back(row.mail);
+    if (!Contains(read_, row.mail)) read_.push_back(row.mail);
     for (MailRow& other : view.mails)
       if (other.mail == open_ && open_ != row.mail) other.Close();
     open_ = row.mail;
