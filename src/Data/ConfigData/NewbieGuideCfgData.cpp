@@ -14,6 +14,8 @@ void NewbieGuideCfgData::Init(std::string text) {
     phases_[step.Text("phase")].push_back(step);
     groups_[step.Text("groupId")].push_back(step);
   }
+  drawCardId_ = FirstOf(E_NewbieGuide_Type::DrawCard);
+  recoveryId_ = FirstOf(E_NewbieGuide_Type::Recovery);
 }
 
 Steps NewbieGuideCfgData::Find(const Lists& lists, const std::string& id) {
@@ -50,14 +52,6 @@ std::optional<std::string> NewbieGuideCfgData::FirstOf(E_NewbieGuide_Type type) 
     if (step.Kind<E_NewbieGuide_Type>("type") == type) return step.Key();
   }
   return {};
-}
-
-std::optional<std::string> NewbieGuideCfgData::GetDrawCardId() const {
-  return FirstOf(E_NewbieGuide_Type::DrawCard);
-}
-
-std::optional<std::string> NewbieGuideCfgData::GetRecoveryId() const {
-  return FirstOf(E_NewbieGuide_Type::Recovery);
 }
 
 }  // namespace game

@@ -36,8 +36,8 @@ class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide
   bool CanRollBack(const RowId& step) const;                     // whether its group spans phases
   std::optional<std::string> RollBack(const RowId& step) const;  // to the first of its group
 
-  std::optional<std::string> GetDrawCardId() const;
-  std::optional<std::string> GetRecoveryId() const;
+  const std::optional<std::string>& GetDrawCardId() const { return drawCardId_; }
+  const std::optional<std::string>& GetRecoveryId() const { return recoveryId_; }
 
  private:
   using Lists = std::unordered_map<std::string, std::vector<Row>>;
@@ -46,6 +46,7 @@ class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide
   std::optional<std::string> FirstOf(E_NewbieGuide_Type type) const;
 
   Lists phases_, groups_;
+  std::optional<std::string> drawCardId_, recoveryId_;  // the guide asks for them in every frame
 };
 
 }  // namespace game
