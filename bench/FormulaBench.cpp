@@ -56,7 +56,7 @@ void TeamSnapshot(benchmark::State& state) {
   for (int number = 1; number <= 5; ++number) cards.push_back(StoreCard(number));
   for (auto _ : state) {
     BattlePlayerTeamData team;
-    team.UpdateDataByTeam("4002", cards);
+    team.UpdateDataByTeam({"4002", cards});
     benchmark::DoNotOptimize(team);
   }
 }

@@ -26,8 +26,8 @@ namespace {
 
 constexpr double aDay = 24 * 60 * 60;  // seconds
 
-ArenaArmy ReadArmy(const ArenaArmyInfo& info) {
-  ArenaArmy army;
+Army ReadArmy(const ArenaArmyInfo& info) {
+  Army army;
   if (info.has_herolist()) army.general = OptionalId(info.herolist().cardid());
   for (const BagSoldierInfo& card : info.soldierlist()) army.cards.push_back(card.itemid());
   return army;
@@ -92,15 +92,15 @@ void ArenaManager::SetSelfInfo(const ArenaMemberInfo& self) {
 
 // ---- The army ----
 
-ArenaArmy ArenaManager::AttackArmy() const {
-  ArenaArmy army = self_.attackArmy;
+Army ArenaManager::AttackArmy() const {
+  Army army = self_.attackArmy;
   if (army.general && !The<PlayerGeneralsData>().GetGeneralDataById(*army.general)) army.general.reset();
   std::erase_if(army.cards,
                 [](const std::string& id) { return !The<PlayerCardsData>().GetCardDataById(id); });
   return army;
 }
 
-void ArenaManager::SendTeamChangeMsg(ArenaArmy army) {
+void ArenaManager::SendTeamChangeMsg(Army army) {
   self_.attackArmy = std::move(army);
   const auto& [general, cards] = self_.attackArmy;
   CSUpdateAttackArmy request;

@@ -25,12 +25,6 @@ inline const Event<> ARENA_CHALLENGELIST_UPDATE{"ARENA_CHALLENGELIST_UPDATE"};  
 inline const Event<> ARENA_CHALLENGERECORD_UPDATE{"ARENA_CHALLENGERECORD_UPDATE"};
 }  // namespace GLOBAL_EVENT_SEVERMSG
 
-// The army with which the player attacks.
-struct ArenaArmy {
-  std::optional<std::string> general;
-  std::vector<std::string> cards;  // item ids
-};
-
 // A fight in which somebody else attacked the player.
 struct ArenaLog {
   std::string report;  // names its replay
@@ -59,8 +53,8 @@ class ArenaManager : public OfAccount {
   int winTimes() const { return self_.winTimes; }
   const std::vector<ArenaLog>& ChallengeRecords() const { return challengeRecords_; }  // the latest first
 
-  ArenaArmy AttackArmy() const;                // those whom the player still has
-  void SendTeamChangeMsg(ArenaArmy army);      // that one from now on
+  Army AttackArmy() const;                     // those whom the player still has
+  void SendTeamChangeMsg(Army army);           // he attacks with that one from now on
   static void EnterBattle(BattleEntry fight);  // from the arena's screens
 
   // Seconds until all keys are back; 0 when they are, or while the server's time is unknown.
@@ -85,7 +79,7 @@ class ArenaManager : public OfAccount {
   struct Self {
     std::int64_t integral = 0, lastResetTime = 0;  // since when the missing keys come back, as a server time
     int winTimes = 0;
-    ArenaArmy attackArmy;
+    Army attackArmy;
   };
   Self self_;
   std::vector<ArenaLog> challengeRecords_;

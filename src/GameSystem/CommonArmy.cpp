@@ -38,9 +38,7 @@ std::optional<std::string> CommonArmy::GetGeneralId() const {
   return general ? general_ : std::nullopt;
 }
 
-std::vector<std::string> CommonArmy::GetSoldierIds() const {
-  return Team{.SoliderCardList = Present()}.GetCards();
-}
+ArmyCards CommonArmy::GetSoldierIds() const { return Team{.SoliderCardList = Present()}.GetCards(); }
 
 SoldierPlaces CommonArmy::Present() const {
   SoldierPlaces present = soldiers_;
@@ -56,7 +54,7 @@ bool CommonArmy::SetGeneral(const std::string& general) {
   return true;
 }
 
-void CommonArmy::SetSoldiers(const std::vector<std::string>& cards) {
+void CommonArmy::SetSoldiers(const ArmyCards& cards) {
   soldiers_ = {};
   std::ranges::copy(cards, soldiers_.begin());
   SendTeamChangeMsg();
@@ -72,15 +70,14 @@ void CommonArmy::SendTeamChangeMsg() const {
 }
 
 void CommonArmy::EnterBattle(BattleEntry battle) const {
-  const auto general = GetGeneralId();
-  const std::vector<std::string> cards = GetSoldierIds();
-  if (!general || cards.empty()) return ShowTipsByTextID(TextConfigMapping::TeamInvalid);
+  const Army army{GetGeneralId(), GetSoldierIds()};
+  if (!army.general || army.cards.empty()) return ShowTipsByTextID(TextConfigMapping::TeamInvalid);
   const Row map = The<LevelInfo>().Find(battle.stage);
   if (!map) return LogError("no stage " + battle.stage);
   battle.sceneName = map.Text("SceneName");
   battle.displayName = GetText(map.Text("Name"));
   battle.isScaledByStage = true;
-  battle.self.UpdateDataByTeam(*general, cards);
+  battle.self.UpdateDataByTeam(army);
   BattleManager_EnterBattle(std::move(battle));
 }
 

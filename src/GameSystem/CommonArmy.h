@@ -1,9 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string>
-#include <vector>
-
 #include "Data/TeamData/TeamData.h"
 #include "Framework/LuaEventManager.h"
 #include "enum.pb.h"
@@ -32,11 +28,11 @@ class CommonArmy {
   void Parse(const protomessage::CommonArmyInfo& army);  // nothing for that of another mode
 
   std::optional<std::string> GetGeneralId() const;
-  std::vector<std::string> GetSoldierIds() const;  // item ids
+  ArmyCards GetSoldierIds() const;
 
   // The server hears of both, and has nothing to say.
   [[nodiscard]] bool SetGeneral(const std::string& general);  // false for the one who leads it
-  void SetSoldiers(const std::vector<std::string>& cards);
+  void SetSoldiers(const ArmyCards& cards);
 
   // Into a battle on the map of its stage. Without a general or soldiers the player is
   // told so and stays.

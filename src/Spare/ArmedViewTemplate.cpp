@@ -80,9 +80,8 @@ void ArmedViewTemplate::InitData(const BattlePlayerTeamData& army) const {
 }
 
 void ArmedViewTemplate::InitOwnData() const {
-  const ArenaArmy own = The<ArenaManager>().AttackArmy();
   BattlePlayerTeamData army;
-  army.UpdateDataByTeam(own.general.value_or(""), own.cards);
+  army.UpdateDataByTeam(The<ArenaManager>().AttackArmy());
   if (!army.general) return;
   InitData(army);
   const GeneralData& general = *army.general;

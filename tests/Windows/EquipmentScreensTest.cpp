@@ -112,7 +112,7 @@ TEST_F(EquipmentScreens, WhatACardWearsCountsInItsNextBattle) {
 
   BattleEntry battle = BattleOf(protomessage::BATTLE_PVE_TYPE);
   battle.self = {};
-  battle.self.UpdateDataByTeam("", {"c1"});  // a general would help them, too
+  battle.self.UpdateDataByTeam({.cards = {"c1"}});  // a general would help them, too
   Fight(battle);
   Tap("m_soldier1");
   Wait(0.1);

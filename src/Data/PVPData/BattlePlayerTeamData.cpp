@@ -58,14 +58,13 @@ void BattlePlayerTeamData::Update(const protomessage::ArenaMemberInfo& member, E
 
 void BattlePlayerTeamData::UpdateSelfData(int army) {
   const Team& team = The<TeamData>().GetTeamByTeamIndex(army);
-  UpdateDataByTeam(team.GeneralID.value_or(""), team.GetCards());
+  UpdateDataByTeam({team.GeneralID, team.GetCards()});
 }
 
-void BattlePlayerTeamData::UpdateDataByTeam(const std::string& generalId,
-                                            const std::vector<std::string>& cards) {
+void BattlePlayerTeamData::UpdateDataByTeam(const Army& army) {
   FillOwnPlayer();
-  general = The<PlayerGeneralsData>().GetGeneralDataById(generalId);
-  for (const std::string& id : cards) {
+  general = The<PlayerGeneralsData>().GetGeneralDataById(army.general.value_or(""));
+  for (const std::string& id : army.cards) {
     if (const auto card = The<PlayerCardsData>().GetCardDataById(id)) cardList.push_back(card);
   }
   techList = The<PlayerTechsData>().GetTechData();

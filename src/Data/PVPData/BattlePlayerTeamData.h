@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Data/PlayerData/PlayerTechsData.h"
+#include "Data/TeamData/Army.h"
 #include "Global/Enums.h"
 
 namespace protomessage {
@@ -32,10 +33,10 @@ class BattlePlayerTeamData {
   Techs techList;
 
   void Update(const protomessage::ArenaMemberInfo& member, E_ARENA_TEAM army);
-  // The others are the player's own side: one of his five armies, any general and cards that he has (those
-  // that he has not are left out), the army of a challenge stage, the one of the first battle.
+  // The others are the player's own side: one of his five armies, any army (without those whom he hasn't
+  // got), the army of a challenge stage, the one of the first battle.
   void UpdateSelfData(int army);
-  void UpdateDataByTeam(const std::string& general, const std::vector<std::string>& cards);
+  void UpdateDataByTeam(const Army& army);
   void UpdateDataByChallengeTable(const Row& stage);
   void SetupFirstBattleData();
 

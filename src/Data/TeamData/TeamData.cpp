@@ -35,7 +35,7 @@ bool IsFree(const Team& team) {
 }
 
 TeamFigures FiguresOf(const Team& team) {
-  return TeamDataHelper::GetTeamFightForceAvgCost(team.GetCards(), team.GeneralID);
+  return TeamDataHelper::GetTeamFightForceAvgCost({team.GeneralID, team.GetCards()});
 }
 
 }  // namespace
@@ -67,8 +67,8 @@ void WritePlaces(const SoldierPlaces& places, ServerPlaces& slots) {
   }
 }
 
-std::vector<std::string> Team::GetCards() const {
-  std::vector<std::string> cards;
+ArmyCards Team::GetCards() const {
+  ArmyCards cards;
   for (const auto& card : SoliderCardList) {
     if (card) cards.push_back(*card);
   }

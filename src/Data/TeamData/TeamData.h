@@ -3,10 +3,8 @@
 #include <array>
 #include <cstdint>
 #include <map>
-#include <optional>
-#include <string>
-#include <vector>
 
+#include "Data/TeamData/Army.h"
 #include "Framework/The.h"
 
 namespace google::protobuf {
@@ -41,8 +39,8 @@ struct Team {
   protomessage::ProtoArmyState state{};
   SoldierPlaces SoliderCardList;
 
-  std::vector<std::string> GetCards() const;  // without the empty places
-  void Remove(const std::string& card);       // those behind it move up
+  ArmyCards GetCards() const;            // without the empty places
+  void Remove(const std::string& card);  // those behind it move up
 };
 using Teams = std::map<int, Team>;  // by number
 

@@ -133,7 +133,7 @@ void TeamDataHelper::ChangeSoldier(int army, int place, const std::string& card)
 
 void TeamDataHelper::ClearAllSodier(int army) { ChangeSoldierList(army, {}); }
 
-void TeamDataHelper::ChangeSoldierList(int army, const std::vector<std::string>& cards) {
+void TeamDataHelper::ChangeSoldierList(int army, const ArmyCards& cards) {
   if (cards.size() > TEAMDATA_MAX_SOLDIERCOUNT) throw Fault("too many cards for an army");
   Team* team = The<TeamData>().FindTeam(army);
   if (!team) return;
@@ -199,8 +199,8 @@ void TeamDataHelper::ParseSCRecordLastArmyIdMsg(const SCRecordLastArmyId& messag
 
 // ---- Figures ----
 
-TeamFigures TeamDataHelper::GetTeamFightForceAvgCost(const std::vector<std::string>& cards,
-                                                     const std::optional<std::string>& general) {
+TeamFigures TeamDataHelper::GetTeamFightForceAvgCost(const Army& army) {
+  const auto& [general, cards] = army;
   TeamFigures figures;
   for (const std::string& id : cards) {
     if (const auto card = The<PlayerCardsData>().GetCardDataById(id)) {

@@ -45,8 +45,8 @@ class TeamDataHelper : public OfAccount {
   void SoldierLeaveTeamBySodierID(int army, const std::string& card);  // those behind it move up
   void ChangeSoldier(int army, int place, const std::string& card);
   void ClearAllSodier(int army);
-  void ChangeSoldierList(int army, const std::vector<std::string>& cards);  // in the order of their places
-  void MakeMaxForceSoldierList(int army);                                   // the strongest ones in no army
+  void ChangeSoldierList(int army, const ArmyCards& cards);
+  void MakeMaxForceSoldierList(int army);  // the strongest ones in no army
 
   void SendTeamChangeMsg(int army);
   void OnTeamChangeAnswered(bool isAccepted);  // the oldest one that was sent
@@ -56,9 +56,8 @@ class TeamDataHelper : public OfAccount {
   void SetRecordTeam(protomessage::ProtoBattleType battle, int army);  // and tells the server
   void ParseSCRecordLastArmyIdMsg(const protomessage::SCRecordLastArmyId& message);
 
-  // Of any cards of the player; one that he no longer has counts only for the average.
-  static TeamFigures GetTeamFightForceAvgCost(const std::vector<std::string>& cards,
-                                              const std::optional<std::string>& general);
+  // Of any army of the player; a card that he no longer has counts only for the average.
+  static TeamFigures GetTeamFightForceAvgCost(const Army& army);
 
  private:
   std::deque<std::pair<int, Team>> sent_;  // changes that the server has still to answer

@@ -9,14 +9,14 @@ namespace game {
 namespace {
 
 void SaveSoldiers(const ArmyCards& cards) {
-  ArenaArmy army = The<ArenaManager>().AttackArmy();
+  Army army = The<ArenaManager>().AttackArmy();
   if (IsSameArmy(cards, army.cards)) return;
   army.cards = cards;
   The<ArenaManager>().SendTeamChangeMsg(std::move(army));
 }
 
 bool Appoint(const GeneralData& general) {
-  ArenaArmy army = The<ArenaManager>().AttackArmy();
+  Army army = The<ArenaManager>().AttackArmy();
   if (army.general == general.GeneralItemid) return false;
   army.general = general.GeneralItemid;
   The<ArenaManager>().SendTeamChangeMsg(std::move(army));
@@ -24,9 +24,8 @@ bool Appoint(const GeneralData& general) {
 }
 
 EditedArmy AttackArmy() {
-  ArenaArmy army = The<ArenaManager>().AttackArmy();
-  return {.general = std::move(army.general),
-          .soldiers = {.cards = std::move(army.cards), .save = SaveSoldiers},
+  return {.army = The<ArenaManager>().AttackArmy(),
+          .soldiers = {.save = SaveSoldiers},
           .generals = {.appoint = Appoint},
           .isFree = true};
 }

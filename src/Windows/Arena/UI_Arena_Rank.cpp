@@ -26,9 +26,8 @@ struct View : ui::View {
 };
 
 void Fight(const ArenaMemberInfo& defender) {
-  const ArenaArmy army = The<ArenaManager>().AttackArmy();
   BattleEntry fight{.battleType = BATTLE_ARENA_TYPE, .timeLimit = getPublicVariable("ArenaBattleTimeLimit")};
-  fight.self.UpdateDataByTeam(army.general.value_or(""), army.cards);
+  fight.self.UpdateDataByTeam(The<ArenaManager>().AttackArmy());
   fight.opponent.Update(defender, E_ARENA_TEAM::Defense);
   if (!fight.self.general || fight.self.cardList.empty())
     return ShowTipsByTextID(TextConfigMapping::TeamInvalid);

@@ -60,56 +60,49 @@ void ArmyPanel::RefreshUnlessPicking() {
 }
 
 void ArmyPanel::Fill(bool animate) {
-  const EditedArmy army = army_();
-  isFree_ = army.isFree;
-  ShowSoldiers(army.soldiers.cards);
-  ShowGeneral(army.general);
-  ShowFigures(army.soldiers.cards, army.general, animate);
+  const EditedArmy edited = army_();
+  isFree_ = edited.isFree;
+  ShowArmy(edited.army, animate);
 }
 
 // ---- The pickers ----
 
 void ArmyPanel::PickSoldiers() {
   if (ui::IsShown<UI_SelectSodier>()) return;
-  EditedArmy army = army_();
-  army.soldiers.window = owner;
-  army.soldiers.onChange = [this, general = army.general](const ArmyCards& cards) {
-    ShowSoldiers(cards);
-    ShowFigures(cards, general, true);
+  EditedArmy edited = army_();
+  edited.soldiers.window = owner;
+  edited.soldiers.cards = edited.army.cards;
+  edited.soldiers.onChange = [this, general = edited.army.general](const ArmyCards& cards) {
+    ShowArmy({general, cards}, true);
   };
-  ShowSelectSodier(std::move(army.soldiers));
+  ShowSelectSodier(std::move(edited.soldiers));
   Refresh();
   Light(true, false);
 }
 
 void ArmyPanel::PickGeneral() {
-  EditedArmy army = army_();
-  army.generals.window = owner;
-  army.generals.onTap = [this, cards = army.soldiers.cards](const std::string& general) {
-    ShowGeneral(general);
-    ShowFigures(cards, general, true);
+  EditedArmy edited = army_();
+  edited.generals.window = owner;
+  edited.generals.onTap = [this, cards = edited.army.cards](const std::string& general) {
+    ShowArmy({general, cards}, true);
   };
-  Show_UI_SelectGeneral(std::move(army.generals));
+  Show_UI_SelectGeneral(std::move(edited.generals));
   Refresh();
   Light(false, true);
 }
 
 // ---- What it shows ----
 
-void ArmyPanel::ShowSoldiers(const ArmyCards& cards) {
+void ArmyPanel::ShowArmy(const Army& army, bool animate) {
   const bool canDelete = ui::IsShown<UI_SelectSodier>();
   for (std::size_t i = 0; i < std::size(slots_); ++i)
-    slots_[i].Show(i < cards.size() ? cards[i] : "", canDelete);
-}
+    slots_[i].Show(i < army.cards.size() ? army.cards[i] : "", canDelete);
 
-void ArmyPanel::ShowGeneral(const std::optional<std::string>& id) {
-  const auto general = The<PlayerGeneralsData>().GetGeneralDataById(id.value_or(""));
+  const auto general = The<PlayerGeneralsData>().GetGeneralDataById(army.general.value_or(""));
   generalItem_.SetActive(general != nullptr);
   if (general) general_.Show(*general);
-}
 
-void ArmyPanel::ShowFigures(const ArmyCards& cards, const std::optional<std::string>& general, bool animate) {
-  const TeamFigures figures = TeamDataHelper::GetTeamFightForceAvgCost(cards, general);
+  const TeamFigures figures = TeamDataHelper::GetTeamFightForceAvgCost(army);
   force_.BeginLabelValueAnimation(double(figures.fightForce), animate);
   if (isFree_) return cost_.GetComponent<host::Label>().SetText(GetText(TextConfigMapping::Free));
   cost_.BeginLabelValueAnimation(figures.avgCost, animate);

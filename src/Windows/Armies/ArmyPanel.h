@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <map>
-#include <optional>
 #include <string>
 
 #include "UI/Common/Faces.h"
@@ -14,8 +13,8 @@ namespace game {
 
 // An army as it is kept at the moment, and how the pickers change it.
 struct EditedArmy {
-  std::optional<std::string> general;
-  SoldierPicking soldiers;
+  Army army;
+  SoldierPicking soldiers;  // the panel gives it the cards
   GeneralPicking generals;
   bool isFree = false;  // to call its soldiers costs nothing
 };
@@ -47,7 +46,7 @@ class SoldierSlot final : public ui::Part {
 // as tabs of that screen, and the panel shows what the player chooses there.
 //
 //   EditedArmy AttackArmy() {
-//     return {.general = ..., .soldiers = {.cards = ..., .save = ...}, .generals = {.appoint = ...}};
+//     return {.army = ..., .soldiers = {.save = ...}, .generals = {.appoint = ...}};
 //   }
 //
 //   view.army.Show(AttackArmy);
@@ -66,9 +65,7 @@ class ArmyPanel final : public ui::Part {
   void PickSoldiers();
   void PickGeneral();
   void Fill(bool animate);
-  void ShowSoldiers(const ArmyCards& cards);
-  void ShowGeneral(const std::optional<std::string>& id);
-  void ShowFigures(const ArmyCards& cards, const std::optional<std::string>& general, bool animate);
+  void ShowArmy(const Army& army, bool animate);
   void Light(bool soldiers, bool general);
   void TintPanel(const host::Object& panel, double light);
 

@@ -3,13 +3,11 @@
 #include <functional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "Data/PlayerData/PlayerCardsData.h"
+#include "Data/TeamData/Army.h"
 
 namespace game {
-
-using ArmyCards = std::vector<std::string>;  // item ids, in the order of their places
 
 // What speaks against it, as the id of a text; null when nothing does.
 using Objection = std::function<const char*(const CardData& card)>;

@@ -51,9 +51,8 @@ bool Appoint(int army, GeneralData& general) {
 EditedArmy CampaignArmy(int army) {
   const Team& team = The<TeamData>().GetTeamByTeamIndex(army);
   const auto objectIf = [](bool holds, const char* why) { return holds ? why : nullptr; };
-  return {.general = team.GeneralID,
+  return {.army = {team.GeneralID, team.GetCards()},
           .soldiers = {
-              .cards = team.GetCards(),
               .save = [army](const ArmyCards& cards) { SaveSoldiers(army, cards); },
               .list = ByArmy,
               .isCampaign = true,

@@ -9,9 +9,8 @@ namespace game {
 void EditCommonArmy(CommonArmy& army, std::string_view tab) {
   Show_UI_EditorSingleTeam(
       {.tab = tab, .army = [&army]() -> EditedArmy {
-         return {.general = army.GetGeneralId(),
-                 .soldiers = {.cards = army.GetSoldierIds(),
-                              .save = [&army](const ArmyCards& cards) { army.SetSoldiers(cards); }},
+         return {.army = {army.GetGeneralId(), army.GetSoldierIds()},
+                 .soldiers = {.save = [&army](const ArmyCards& cards) { army.SetSoldiers(cards); }},
                  .generals = {.appoint = [&army](const GeneralData& general) {
                    return army.SetGeneral(general.CardID);
                  }}};
