@@ -13,8 +13,8 @@ namespace {
 void Send(const google::protobuf::Message& request) { The<NetManagerBridge>().Send(request); }
 
 template <class List>
-void AddTo(List& list, const std::vector<ConsumedItem>& items) {
-  for (const ConsumedItem& item : items) {
+void AddTo(List& list, const std::vector<IdCount>& items) {
+  for (const IdCount& item : items) {
     auto& added = *list.Add();
     added.set_soldierid(item.id);
     added.set_count(item.count);
@@ -39,7 +39,7 @@ void SendReceiveReward(const std::vector<std::string>& mails) {
 
 // ---- Cards, equipment and draws ----
 
-void SendTcpSoldierUpGradeSend(const std::string& card, const std::vector<ConsumedItem>& fed) {
+void SendTcpSoldierUpGradeSend(const std::string& card, const std::vector<IdCount>& fed) {
   protomessage::CSSoldierUpGrade request;
   request.set_soldierid(card);
   AddTo(*request.mutable_cardid(), fed);
@@ -60,7 +60,7 @@ void CSSoldierEquipOff(const std::string& card, int slot) {
   Send(request);
 }
 
-void CSSoldierEquipUpGrade(const std::string& piece, const std::vector<ConsumedItem>& fed) {
+void CSSoldierEquipUpGrade(const std::string& piece, const std::vector<IdCount>& fed) {
   protomessage::CSSoldierEquipUpGrade request;
   request.set_equipid(piece);
   AddTo(*request.mutable_equipcardid(), fed);

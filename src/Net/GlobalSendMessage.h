@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "Global/IdCount.h"
+
 namespace protomessage {
 enum ProtoSkillIndex : int;
 }
@@ -13,12 +15,6 @@ enum ProtoSkillIndex : int;
 // Ask in NetManagerBridge.h.
 namespace game::GlobalSendMessage {
 
-// What is fed to a card or to a piece of equipment.
-struct ConsumedItem {
-  std::string id;
-  int count = 1;
-};
-
 // ---- Mail ----
 
 void SendReadMailList(const std::vector<std::string>& mails);
@@ -26,10 +22,10 @@ void SendReceiveReward(const std::vector<std::string>& mails);
 
 // ---- Cards, equipment and draws ----
 
-void SendTcpSoldierUpGradeSend(const std::string& card, const std::vector<ConsumedItem>& fed);
+void SendTcpSoldierUpGradeSend(const std::string& card, const std::vector<IdCount>& fed);
 void CSSoldierEquipOn(const std::string& card, const std::string& piece);
 void CSSoldierEquipOff(const std::string& card, int slot);  // 1 to 4
-void CSSoldierEquipUpGrade(const std::string& piece, const std::vector<ConsumedItem>& fed);
+void CSSoldierEquipUpGrade(const std::string& piece, const std::vector<IdCount>& fed);
 void SendCSDrawCard(int shopItem);
 
 // ---- Hospital ----

@@ -1,8 +1,8 @@
 #include <fmt/format.h>
 
 #include "Data/ConfigData/EquipTables.h"
+#include "Data/Formulas/Feeding.h"
 #include "Framework/The.h"
-#include "Windows/Soldiers/Feeding.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
 

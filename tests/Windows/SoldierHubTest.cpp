@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
-#include "Windows/Soldiers/Feeding.h"
-#include "Windows/Soldiers/Promotion.h"
+#include "Data/Formulas/Feeding.h"
+#include "Data/Formulas/Promotion.h"
 #include "host/Widgets.h"
 #include "server/Account.h"
 #include "struct.pb.h"
@@ -54,7 +54,7 @@ struct SoldierHub : Play {
   }
 };
 
-std::string Sent(const std::vector<GlobalSendMessage::ConsumedItem>& plan) {
+std::string Sent(const std::vector<IdCount>& plan) {
   std::string sent;
   for (const auto& [id, count] : plan) sent += fmt::format(" {} {}", id, count);
   return sent;

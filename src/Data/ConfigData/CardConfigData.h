@@ -4,13 +4,9 @@
 
 #include "Data/ConfigData/ConfigTable.h"
 #include "Global/CardColor.h"
+#include "Global/IdCount.h"
 
 namespace game {
-
-struct IdCount {
-  std::string id;
-  int count = 0;
-};
 
 // What changes with the stars of a card.
 struct CardStar {

@@ -3,13 +3,14 @@
 #include <algorithm>
 #include <fmt/format.h>
 
+#include "Data/Formulas/Feeding.h"
 #include "Data/Formulas/SoldierEquipHelper.h"
 #include "Data/Labels.h"
+#include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/CardNumbers.h"
-#include "Windows/Soldiers/Feeding.h"
 #include "Windows/Soldiers/GrowthPanel.h"
 #include "Windows/Soldiers/Soldier_Equip_Item.h"
 #include "message.pb.h"

@@ -3,6 +3,7 @@
 
 #include "Data/ConfigData/CostTables.h"
 #include "Data/ConfigData/TextConfigData.h"
+#include "Data/Formulas/Promotion.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/CardWidgets.h"
@@ -11,7 +12,6 @@
 #include "Windows/Soldiers/CardChoice.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/GrowthPanel.h"
-#include "Windows/Soldiers/Promotion.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
 #include "Windows/Soldiers/UI_Soldier_Common_Popup.h"
 #include "message.pb.h"

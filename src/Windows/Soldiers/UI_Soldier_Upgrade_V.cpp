@@ -1,13 +1,14 @@
 #include <algorithm>
 
 #include "Data/ConfigData/CardConfigData.h"
+#include "Data/Formulas/Feeding.h"
+#include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/Tweens.h"
 #include "UI/Common/UITipManger.h"
 #include "Windows/Soldiers/CardChoice.h"
 #include "Windows/Soldiers/CardPanel.h"
-#include "Windows/Soldiers/Feeding.h"
 #include "Windows/Soldiers/GrowthPanel.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
 #include "message.pb.h"

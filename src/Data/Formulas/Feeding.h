@@ -6,7 +6,7 @@
 #include "Data/ConfigData/CostTables.h"
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/PlayerData/PlayerEquipsData.h"
-#include "Net/GlobalSendMessage.h"
+#include "Global/IdCount.h"
 
 namespace game {
 
@@ -16,16 +16,16 @@ class Feeding {
  public:
   Feeding(const LevelCosts& costs, int grade, int level, std::int64_t exp);
 
-  void Give(GlobalSendMessage::ConsumedItem item, std::int64_t itsExp);  // all of it, however far it leads
+  void Give(IdCount item, std::int64_t itsExp);  // all of it, however far it leads
   // As many units of a stack as the next level takes. One that is worth nothing stays.
-  void GiveToNextLevel(GlobalSendMessage::ConsumedItem stack, std::int64_t unitExp);
+  void GiveToNextLevel(IdCount stack, std::int64_t unitExp);
 
   int Levels() const { return level_ - start_; }  // that it gains
   std::int64_t Given() const { return given_; }   // in experience
   std::int64_t Gold() const { return costs_.GetTotalConsumeGold(start_, Levels(), grade_); }
   std::int64_t Exp() const { return exp_; }    // within the level that it reaches
   std::int64_t Need() const { return need_; }  // of that level
-  const std::vector<GlobalSendMessage::ConsumedItem>& Plan() const { return plan_; }
+  const std::vector<IdCount>& Plan() const { return plan_; }
 
  private:
   bool HasNextLevel() const { return need_ > 0 && costs_.Find(level_ + 1); }
@@ -33,7 +33,7 @@ class Feeding {
   const LevelCosts& costs_;
   int grade_, start_, level_;
   std::int64_t exp_, need_, given_ = 0;
-  std::vector<GlobalSendMessage::ConsumedItem> plan_;
+  std::vector<IdCount> plan_;
 };
 
 // Soldiers are given whole. Then experience cards, the cheapest first, fill the level that is reached, and no

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Data/PlayerData/PlayerCardsData.h"
-#include "Net/GlobalSendMessage.h"
+#include "Global/IdCount.h"
 
 namespace game {
 
@@ -9,7 +9,7 @@ namespace game {
 struct Promotion {
   int needed = 0;  // 0 at the last star
   int given = 0;
-  std::vector<GlobalSendMessage::ConsumedItem> plan;
+  std::vector<IdCount> plan;
 
   bool IsCovered() const { return needed > 0 && given >= needed; }
 };

@@ -1,4 +1,4 @@
-#include "Windows/Soldiers/Promotion.h"
+#include "Data/Formulas/Promotion.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "Windows/Soldiers/Feeding.h"
+#include "Data/Formulas/Feeding.h"
 
 #include <algorithm>
 
@@ -9,8 +9,6 @@
 
 namespace game {
 
-using GlobalSendMessage::ConsumedItem;
-
 Feeding::Feeding(const LevelCosts& costs, int grade, int level, std::int64_t exp)
     : costs_(costs),
       grade_(grade),
@@ -19,7 +17,7 @@ Feeding::Feeding(const LevelCosts& costs, int grade, int level, std::int64_t exp
       exp_(exp),
       need_(costs.GetExp(level, grade)) {}
 
-void Feeding::Give(ConsumedItem item, std::int64_t itsExp) {
+void Feeding::Give(IdCount item, std::int64_t itsExp) {
   plan_.push_back(std::move(item));
   given_ += itsExp;
   exp_ += itsExp;
@@ -30,7 +28,7 @@ void Feeding::Give(ConsumedItem item, std::int64_t itsExp) {
   exp_ = std::min(exp_, std::max<std::int64_t>(need_, 0));
 }
 
-void Feeding::GiveToNextLevel(ConsumedItem stack, std::int64_t unitExp) {
+void Feeding::GiveToNextLevel(IdCount stack, std::int64_t unitExp) {
   if (unitExp <= 0 || (exp_ >= need_ && !HasNextLevel())) return;
   // A level that was held back, since the player's own was too low, is full already. One unit carries it on.
   const std::int64_t missing = std::max<std::int64_t>(need_ - exp_, 1);
