@@ -43,14 +43,15 @@ bool RemindChecker::NeedRemindEquip(const CardData& card) {
   std::set empty{Attack, Defense, Tactics, Supply};
   for (const auto& id : card.equipIds) {
     const auto piece = id ? pieces.GetSoldierEquipDataByUUID(*id) : nullptr;
-    const Row kind = piece ? The<SoldierEquipConfigData>().Find(piece->equipTempId) : Row();
+    const Row kind = piece ? piece->KindRow() : Row();
     if (kind) empty.erase(kind.Kind<E_Soldier_Equip_Type>("place"));
   }
   return std::ranges::any_of(empty, [&](E_Soldier_Equip_Type place) {
-    return std::ranges::any_of(pieces.GetSoldierEquipListByType(place), [](const auto& piece) {
-      const Row kind = The<SoldierEquipConfigData>().Find(piece->equipTempId);
-      return !piece->soldierId && kind.Kind<E_Equip_SubType>("type_2") != E_Equip_SubType::ExpEquip;
-    });
+    return std::ranges::any_of(
+        pieces.GetSoldierEquipListByType(place), [](const PlayerEquipsData::Piece& piece) {
+          return !piece->soldierId &&
+                 piece->KindRow().Kind<E_Equip_SubType>("type_2") != E_Equip_SubType::ExpEquip;
+        });
   });
 }
 

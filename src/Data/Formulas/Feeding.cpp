@@ -62,23 +62,21 @@ Feeding FeedSoldierCard(const CardData& card, const PlayerCardsData::Cards& fed)
 }
 
 Feeding FeedSoldierEquip(const SoldierEquipData& piece, PlayerEquipsData::Pieces fed) {
-  const auto number = [](const SoldierEquipData& of, std::string_view column) {
-    const Row kind = The<SoldierEquipConfigData>().Get(of.equipTempId);
-    return kind ? kind.Whole(column) : 0;
+  const auto typeOf = [](const PlayerEquipsData::Piece& food) {
+    return food->KindRow().Kind<E_Equip_SubType>("type_2");
   };
-  const auto typeOf = [&](const auto& of) { return E_Equip_SubType(number(*of, "type_2")); };
   const auto& costs = The<SoldierEquipExpConfigData>();
-  Feeding feeding(costs, number(piece, "quality"), piece.level, piece.exp);
+  Feeding feeding(costs, piece.KindRow().Whole("quality"), piece.level, piece.exp);
   std::ranges::stable_sort(fed, {}, typeOf);
   for (const auto& food : fed) {
     switch (typeOf(food)) {
       case E_Equip_SubType::NormalEquip:
         if (food->count > 1) LogError("equip count can not > 1");
         feeding.Give({food->equipUUID},
-                     costs.GetSupplyExp(food->level, number(*food, "quality")) + food->exp);
+                     costs.GetSupplyExp(food->level, food->KindRow().Whole("quality")) + food->exp);
         break;
       case E_Equip_SubType::ExpEquip:
-        feeding.GiveToNextLevel({food->equipUUID, food->count}, number(*food, "exp"));
+        feeding.GiveToNextLevel({food->equipUUID, food->count}, food->KindRow().Whole("exp"));
         break;
       default:
         LogError("unkonw equip type_2, equip id : " + food->equipTempId);

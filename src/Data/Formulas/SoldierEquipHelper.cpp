@@ -53,7 +53,7 @@ struct Piece {
 
 std::optional<Piece> FindPiece(const std::string& id) {
   const auto data = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(id);
-  const Row kind = data ? The<SoldierEquipConfigData>().Get(data->equipTempId) : Row();
+  const Row kind = data ? data->KindRow() : Row();
   return kind ? std::optional(Piece{data, kind}) : std::nullopt;
 }
 

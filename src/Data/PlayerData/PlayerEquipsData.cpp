@@ -24,6 +24,8 @@ void SoldierEquipData::Update(const SoldierEquipInfo& piece) {
   }
 }
 
+Row SoldierEquipData::KindRow() const { return The<SoldierEquipConfigData>().Get(equipTempId); }
+
 void PlayerEquipsData::StoreSoldierEquipData(const SoldierEquipInfo& piece) {
   if (piece.count() <= 0) return pieces_.Remove(piece.equipuuid());
   pieces_.GetOrAdd(piece.equipuuid()).Update(piece);
@@ -46,7 +48,7 @@ auto PlayerEquipsData::GetSoldierEquipDataByUUID(const std::string& id) const ->
 
 auto PlayerEquipsData::GetSoldierEquipListByType(E_Soldier_Equip_Type place) const -> Pieces {
   return Where(pieces_.All(), [place](const SoldierEquipData& piece) {
-    const Row row = The<SoldierEquipConfigData>().Get(piece.equipTempId);
+    const Row row = piece.KindRow();
     return row && (place == E_Soldier_Equip_Type::None || row.Kind<E_Soldier_Equip_Type>("place") == place);
   });
 }

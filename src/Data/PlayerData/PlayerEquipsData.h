@@ -15,6 +15,7 @@ class SoldierEquipInfo;
 
 namespace game {
 
+class Row;
 enum class E_Soldier_Equip_Type;
 
 // A piece of equipment that a soldier card can wear, or a stack of pieces that improve others.
@@ -33,6 +34,7 @@ struct SoldierEquipData {
   std::vector<DeputyAttr> deputyAttr;
 
   void Update(const protomessage::SoldierEquipInfo& piece);
+  Row KindRow() const;  // what the table says of its kind; empty, and logged, when that is nothing
 };
 
 namespace GLOBAL_EVENT_SEVERMSG {

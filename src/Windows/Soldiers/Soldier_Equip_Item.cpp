@@ -1,7 +1,6 @@
 #include "Windows/Soldiers/Soldier_Equip_Item.h"
 
-#include "Data/ConfigData/EquipTables.h"
-#include "Framework/The.h"
+#include "Data/Table.h"
 
 namespace game {
 
@@ -11,7 +10,7 @@ void Soldier_Equip_Item::UpdateView(const PlayerEquipsData::Piece& shown) {
   level.SetText("Lv." + std::to_string(piece->level));
   worn.SetActive(piece->soldierId.has_value());
   UpdateSelected(false);
-  if (const Row kind = The<SoldierEquipConfigData>().Get(piece->equipTempId)) face.Show(kind);
+  if (const Row kind = piece->KindRow()) face.Show(kind);
 }
 
 void Soldier_Equip_Item::UpdateSelected(bool on) {

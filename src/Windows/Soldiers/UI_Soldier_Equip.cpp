@@ -39,7 +39,7 @@ void Slot::Show(const std::optional<std::string>& worn) {
   piece = worn ? The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*worn) : nullptr;
   empty.SetActive(!worn);
   if (!worn) return face.Clear();
-  const Row kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : Row();
+  const Row kind = piece ? piece->KindRow() : Row();
   if (kind) face.Show(kind);
 }
 
@@ -64,7 +64,7 @@ struct Soldier_Equip_Details : ui::Part {
 
 void Soldier_Equip_Details::SetData(const Piece& shown) {
   piece = shown;
-  const Row kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : Row();
+  const Row kind = piece ? piece->KindRow() : Row();
   root.SetActive(bool(kind));
   if (!kind) return;
   face.Show(kind);
@@ -84,8 +84,7 @@ void Soldier_Equip_Details::Wear() const {
   if (!card || !piece) return;
   if (piece->soldierId != card->ItemID)
     return GlobalSendMessage::CSSoldierEquipOn(card->ItemID, piece->equipUUID);
-  const Row kind = The<SoldierEquipConfigData>().Find(piece->equipTempId);
-  GlobalSendMessage::CSSoldierEquipOff(card->ItemID, kind.Whole("place"));
+  GlobalSendMessage::CSSoldierEquipOff(card->ItemID, piece->KindRow().Whole("place"));
 }
 
 struct View : ui::View {
@@ -101,15 +100,12 @@ struct View : ui::View {
 
 // What cards can put on in a place, the best first.
 Pieces FreePieces(E_Soldier_Equip_Type place) {
-  const auto kindOf = [](const Piece& piece) -> Row {
-    return The<SoldierEquipConfigData>().Find(piece->equipTempId);
-  };
   Pieces pieces = The<PlayerEquipsData>().GetSoldierEquipListByType(place);
-  std::erase_if(pieces, [&](const Piece& piece) {
-    return piece->soldierId || kindOf(piece).Kind<E_Equip_SubType>("type_2") == E_Equip_SubType::ExpEquip;
+  std::erase_if(pieces, [](const Piece& piece) {
+    return piece->soldierId || piece->KindRow().Kind<E_Equip_SubType>("type_2") == E_Equip_SubType::ExpEquip;
   });
-  std::ranges::stable_sort(pieces, std::greater(), [&](const Piece& piece) {
-    return std::pair(kindOf(piece).Whole("quality"), piece->level);
+  std::ranges::stable_sort(pieces, std::greater(), [](const Piece& piece) {
+    return std::pair(piece->KindRow().Whole("quality"), piece->level);
   });
   return pieces;
 }
@@ -181,8 +177,7 @@ class UI_Soldier_Equip final : public ui::Window<View> {
   void Compare(const Soldier_Equip_Item& cell) {
     EndComparison();
     cell.highLight.SetActive(true);
-    const Row kind = The<SoldierEquipConfigData>().Find(cell.piece->equipTempId);
-    const int slot = kind.Whole("place") - 1;
+    const int slot = cell.piece->KindRow().Whole("place") - 1;
     const bool hasSlot = slot >= 0 && slot < view.slots.Count();
     ShowComparison(hasSlot ? view.slots[slot].piece : nullptr, cell.piece);
   }

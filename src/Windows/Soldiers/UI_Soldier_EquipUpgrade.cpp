@@ -48,7 +48,7 @@ Pieces FoodFor(const std::string& piece) {
   Pieces food = The<PlayerEquipsData>().GetSoldierEquipListNotIncludeSelf(piece);
   std::erase_if(food, [](const Piece& other) { return other->soldierId.has_value(); });
   std::ranges::stable_sort(food, {}, [](const Piece& other) {
-    const Row kind = The<SoldierEquipConfigData>().Find(other->equipTempId);
+    const Row kind = other->KindRow();
     return std::tuple(-kind.Whole("type_2"), kind.Whole("quality"), other->level);
   });
   return food;
@@ -111,7 +111,7 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
   void ShowPlan() {
     view.growth.SetEnabled(!chosen_.empty());
     const Piece piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(given.id);
-    const Row kind = piece ? The<SoldierEquipConfigData>().Get(piece->equipTempId) : Row();
+    const Row kind = piece ? piece->KindRow() : Row();
     if (!kind) return ShowTips("装备数据异常");
 
     view.equip.Show(kind);
