@@ -89,15 +89,13 @@ void SetupMaterialIcon(host::Sprite widget, const RowId& material) {
 }
 
 void SetupUISoldierAdvanceInfo(const CardData& card, host::Sprite widget, host::Label label) {
-  const auto next = The<CardConfigData>().GetStar(card.CardID, card.Star + 1);
-  const bool hasNext = next && next->promotion;
-  widget.SetActive(hasNext);
-  label.SetActive(hasNext);
-  if (!hasNext) return;
-  const auto& [material, needed] = *next->promotion;
-  SetupMaterialIcon(widget, material);
+  const auto price = card.PriceOfNextStar();
+  widget.SetActive(price.has_value());
+  label.SetActive(price.has_value());
+  if (!price) return;
+  SetupMaterialIcon(widget, price->id);
   label.SetText(fmt::format("[FFFA3E]{}[-]/[FFDAA1]{}[-]",
-                            The<PlayerMaterialsData>().GetMaterialDataCountById(material), needed));
+                            The<PlayerMaterialsData>().GetMaterialDataCountById(price->id), price->count));
 }
 
 void SetCardStar(host::Object cell, int stars) {

@@ -2,24 +2,18 @@
 
 #include <algorithm>
 
-#include "Data/ConfigData/CardConfigData.h"
 #include "Framework/The.h"
 
 namespace game {
 
 namespace {
 
-std::optional<IdCount> PriceOfNextStar(const CardData& card) {
-  const auto next = The<CardConfigData>().GetStar(card.CardID, card.Star + 1);
-  return next ? next->promotion : std::nullopt;
-}
-
 bool IsPromotionCard(const CardData& card) { return card.GetCardType2() == E_CardTypeId::CommonPromote; }
 
 }  // namespace
 
 Promotion PlanPromotion(const CardData& card, const PlayerCardsData::Cards& picked) {
-  const auto price = PriceOfNextStar(card);
+  const auto price = card.PriceOfNextStar();
   Promotion promotion{.needed = price ? price->count : 0};
   for (const auto& copy : picked)
     if (!IsPromotionCard(*copy)) promotion.given += copy->Count;
@@ -38,7 +32,7 @@ Promotion PlanPromotion(const CardData& card, const PlayerCardsData::Cards& pick
 
 PlayerCardsData::Cards CardsForPromotion(const CardData& card) {
   PlayerCardsData::Cards cards;
-  const auto price = PriceOfNextStar(card);
+  const auto price = card.PriceOfNextStar();
   if (!price) return cards;
   for (const auto& other : The<PlayerCardsData>().GetCardArray()) {
     if (other->ItemID == card.ItemID || other->Star != card.Star) continue;

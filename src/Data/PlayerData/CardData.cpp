@@ -60,11 +60,14 @@ std::string CardData::GetSoldierType() const {
   return The<CardConfigData>().GetSoldierSecondType(CardID, Star);
 }
 
-bool CardData::CanAdvance() const {
+std::optional<IdCount> CardData::PriceOfNextStar() const {
   const auto next = The<CardConfigData>().GetStar(CardID, Star + 1);
-  if (!next || !next->promotion) return false;
-  const auto& [kind, needed] = *next->promotion;
-  return The<PlayerCardsData>().CountForPromotion(*this, kind) >= needed;
+  return next ? next->promotion : std::nullopt;
+}
+
+bool CardData::CanAdvance() const {
+  const auto price = PriceOfNextStar();
+  return price && The<PlayerCardsData>().CountForPromotion(*this, price->id) >= price->count;
 }
 
 bool CardData::IsEquipUpdated() const {

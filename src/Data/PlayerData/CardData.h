@@ -8,6 +8,7 @@
 
 #include "Global/CardColor.h"
 #include "Global/Enums.h"
+#include "Global/IdCount.h"
 
 namespace protomessage {
 class BagSoldierInfo;
@@ -16,8 +17,6 @@ enum ProtoBattleType : int;
 }  // namespace protomessage
 
 namespace game {
-
-struct IdCount;
 
 // A soldier card, or a stack of cards that improve others. Store, windows and battle share it: what the
 // server changes, all of them see.
@@ -46,8 +45,9 @@ struct CardData {
   E_CardTypeId GetCardType2() const;
   int GetSoldierCount() const;
   std::string GetSoldierType() const;  // the name of the kind of its first soldiers
-  // Whether the player has the cards that the next star takes.
-  bool CanAdvance() const;
+  // The cards that the next star takes. None: it has all its stars.
+  std::optional<IdCount> PriceOfNextStar() const;
+  bool CanAdvance() const;  // whether the player has them
   // Both look at the first place alone.
   bool IsEquiped() const { return equipIds[0].has_value(); }
   bool IsEquipUpdated() const;
