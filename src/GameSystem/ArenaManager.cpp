@@ -94,7 +94,7 @@ void ArenaManager::SetSelfInfo(const ArenaMemberInfo& self) {
 
 Army ArenaManager::AttackArmy() const {
   Army army = self_.attackArmy;
-  if (army.general && !The<PlayerGeneralsData>().GetGeneralDataById(*army.general)) army.general.reset();
+  if (!The<PlayerGeneralsData>().GetGeneralDataById(army.general)) army.general.reset();
   std::erase_if(army.cards,
                 [](const std::string& id) { return !The<PlayerCardsData>().GetCardDataById(id); });
   return army;

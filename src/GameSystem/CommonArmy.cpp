@@ -34,8 +34,7 @@ void CommonArmy::Parse(const CommonArmyInfo& army) {
 }
 
 std::optional<std::string> CommonArmy::GetGeneralId() const {
-  const auto general = The<PlayerGeneralsData>().GetGeneralDataById(general_.value_or(""));
-  return general ? general_ : std::nullopt;
+  return The<PlayerGeneralsData>().GetGeneralDataById(general_) ? general_ : std::nullopt;
 }
 
 ArmyCards CommonArmy::GetSoldierIds() const { return Team{.SoliderCardList = Present()}.GetCards(); }
@@ -43,7 +42,7 @@ ArmyCards CommonArmy::GetSoldierIds() const { return Team{.SoliderCardList = Pre
 SoldierPlaces CommonArmy::Present() const {
   SoldierPlaces present = soldiers_;
   for (auto& card : present)
-    if (card && !The<PlayerCardsData>().GetCardDataById(*card)) card.reset();
+    if (!The<PlayerCardsData>().GetCardDataById(card)) card.reset();
   return present;
 }
 

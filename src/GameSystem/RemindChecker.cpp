@@ -42,7 +42,7 @@ bool RemindChecker::NeedRemindEquip(const CardData& card) {
   const PlayerEquipsData& pieces = The<PlayerEquipsData>();
   std::set empty{Attack, Defense, Tactics, Supply};
   for (const auto& id : card.equipIds) {
-    const auto piece = id ? pieces.GetSoldierEquipDataByUUID(*id) : nullptr;
+    const auto piece = pieces.GetSoldierEquipDataByUUID(id);
     const Row kind = piece ? piece->KindRow() : Row();
     if (kind) empty.erase(kind.Kind<E_Soldier_Equip_Type>("place"));
   }

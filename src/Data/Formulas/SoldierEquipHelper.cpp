@@ -51,7 +51,7 @@ struct Piece {
   Row kind;
 };
 
-std::optional<Piece> FindPiece(const std::string& id) {
+std::optional<Piece> FindPiece(const std::optional<std::string>& id) {
   const auto data = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(id);
   const Row kind = data ? data->KindRow() : Row();
   return kind ? std::optional(Piece{data, kind}) : std::nullopt;
@@ -60,8 +60,7 @@ std::optional<Piece> FindPiece(const std::string& id) {
 std::vector<Piece> PiecesOf(const CardData& card) {
   std::vector<Piece> pieces;
   for (const auto& id : card.equipIds) {
-    const auto piece = id ? FindPiece(*id) : std::nullopt;
-    if (piece) pieces.push_back(*piece);
+    if (const auto piece = FindPiece(id)) pieces.push_back(*piece);
   }
   return pieces;
 }

@@ -128,8 +128,7 @@ double CalcAdditionProperty(const GeneralData* general, double soldiers, E_Prope
 
 double GetBattleProperty(const CardData& card, const RowId& soldier, E_PropertyType property) {
   const Team* team = card.teamId ? The<TeamData>().FindTeam(*card.teamId) : nullptr;
-  const auto general =
-      team ? The<PlayerGeneralsData>().GetGeneralDataById(team->GeneralID.value_or("")) : nullptr;
+  const auto general = team ? The<PlayerGeneralsData>().GetGeneralDataById(team->GeneralID) : nullptr;
   const double soldiers = CardHelper::GetCardProperty(card, MemberNum);
   return GetProperty(card, soldier, property) *
              CaclGeneralPassiveSkillPropertyRatio(general.get(), property) +

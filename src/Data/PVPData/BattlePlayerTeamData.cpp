@@ -63,7 +63,7 @@ void BattlePlayerTeamData::UpdateSelfData(int army) {
 
 void BattlePlayerTeamData::UpdateDataByTeam(const Army& army) {
   FillOwnPlayer();
-  general = The<PlayerGeneralsData>().GetGeneralDataById(army.general.value_or(""));
+  general = The<PlayerGeneralsData>().GetGeneralDataById(army.general);
   for (const std::string& id : army.cards) {
     if (const auto card = The<PlayerCardsData>().GetCardDataById(id)) cardList.push_back(card);
   }

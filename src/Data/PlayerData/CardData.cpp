@@ -71,8 +71,7 @@ bool CardData::CanAdvance() const {
 }
 
 bool CardData::IsEquipUpdated() const {
-  if (!IsEquiped()) return false;
-  const auto piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*equipIds[0]);
+  const auto piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(equipIds[0]);
   return piece && piece->level > 1;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -13,8 +14,9 @@ class Owned {
  public:
   using Pointer = std::shared_ptr<Record>;
 
-  Pointer Find(const std::string& id) const {  // null when there is none
-    const auto found = byId_.find(id);
+  // Null when there is none, and without an id.
+  Pointer Find(const std::optional<std::string>& id) const {
+    const auto found = id ? byId_.find(*id) : byId_.end();
     return found == byId_.end() ? nullptr : found->second;
   }
   Record& GetOrAdd(const std::string& id) {

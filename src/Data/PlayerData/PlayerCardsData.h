@@ -28,12 +28,13 @@ class PlayerCardsData : public OfAccount {
   DropTip UpdateCardData(const protomessage::BagSoldierInfo& card);  // news: a new one, or one star more
   void RemoveCardData(const std::string& id);
 
-  Card GetCardDataById(const std::string& id) const { return cards_.Find(id); }  // null when there is none
-  const Cards& GetCardArray() const { return cards_.All(); }                     // of all kinds
-  Cards GetCards() const;                                                        // soldiers
-  Cards GetExpMaterials() const;                                                 // experience cards
-  Cards GetCardsByStar(int star) const;                                          // of all kinds
-  Cards GetAvailableCardList(const CardData* except = nullptr) const;            // those in no army
+  // Null when there is none, and without an id.
+  Card GetCardDataById(const std::optional<std::string>& id) const { return cards_.Find(id); }
+  const Cards& GetCardArray() const { return cards_.All(); }           // of all kinds
+  Cards GetCards() const;                                              // soldiers
+  Cards GetExpMaterials() const;                                       // experience cards
+  Cards GetCardsByStar(int star) const;                                // of all kinds
+  Cards GetAvailableCardList(const CardData* except = nullptr) const;  // those in no army
   bool IsOwnCard(const std::string& kind) const;
   int GetCollectProgress() const;  // how many kinds of soldier cards
   // What there is for the next star of a card: others of this kind with its star, and of the promotion cards

@@ -39,10 +39,10 @@ DropTip PlayerEquipsData::UpdateSoldierEquipData(const SoldierEquipInfo& piece) 
   return {GlobalFunction_GetIconFromTypeItem(E_ItemType::Equip, piece.equiptempid()).name, gain};
 }
 
-auto PlayerEquipsData::GetSoldierEquipDataByUUID(const std::string& id) const -> Piece {
-  if (id == "0") return nullptr;
+auto PlayerEquipsData::GetSoldierEquipDataByUUID(const std::optional<std::string>& id) const -> Piece {
+  if (!id || id == "0") return nullptr;
   const Piece piece = pieces_.Find(id);
-  if (!piece) LogError("This Equip UUID: " + id + " is not exist");
+  if (!piece) LogError("This Equip UUID: " + *id + " is not exist");
   return piece;
 }
 

@@ -51,8 +51,8 @@ class PlayerEquipsData : public OfAccount {
   void StoreSoldierEquipData(const protomessage::SoldierEquipInfo& piece);
   DropTip UpdateSoldierEquipData(const protomessage::SoldierEquipInfo& piece);  // news: what came
 
-  // Null, and logged, when there is none. "0" is an empty place and says nothing.
-  Piece GetSoldierEquipDataByUUID(const std::string& id) const;
+  // Null, and logged, when there is none. An empty place, without an id or with "0", says nothing.
+  Piece GetSoldierEquipDataByUUID(const std::optional<std::string>& id) const;
   // Only pieces that the table knows. The place None stands for all of them.
   Pieces GetSoldierEquipListByType(E_Soldier_Equip_Type place) const;
   Pieces GetSoldierEquipListNotIncludeSelf(const std::string& id) const;

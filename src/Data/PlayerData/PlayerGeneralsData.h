@@ -22,7 +22,8 @@ class PlayerGeneralsData : public OfAccount {
   DropTip UpdateGeneralData(const protomessage::BagHeroInfo& general);  // news: a new one
   void RemoveGeneralData(const std::string& id) { generals_.Remove(id); }
 
-  General GetGeneralDataById(const std::string& id) const { return generals_.Find(id); }  // null: none
+  // Null when there is none, and without an id.
+  General GetGeneralDataById(const std::optional<std::string>& id) const { return generals_.Find(id); }
   const Generals& GetGeneralList() const { return generals_.All(); }
   Generals GetAvailableGeneralList() const;  // those who lead no army
   bool IsOwnGeneral(const std::string& kind) const;

@@ -22,9 +22,7 @@ namespace {
 constexpr auto noGeneral = "-1";  // on the wire
 
 void DismissGeneral(Team& team) {
-  const auto general =
-      team.GeneralID ? The<PlayerGeneralsData>().GetGeneralDataById(*team.GeneralID) : nullptr;
-  if (general) {
+  if (const auto general = The<PlayerGeneralsData>().GetGeneralDataById(team.GeneralID)) {
     general->state = SO_NONE;
     general->teamId.reset();
   }
@@ -32,8 +30,7 @@ void DismissGeneral(Team& team) {
 }
 
 void SetCardTeam(const std::optional<std::string>& id, std::optional<int> army) {
-  const auto card = id ? The<PlayerCardsData>().GetCardDataById(*id) : nullptr;
-  if (card) card->teamId = army;
+  if (const auto card = The<PlayerCardsData>().GetCardDataById(id)) card->teamId = army;
 }
 
 void AppointGeneral(Team& team, int army, GeneralData& general) {
@@ -69,8 +66,8 @@ void Restore(const Teams& teams) {
     Team& team = *data.FindTeam(army);
     team.TeamName = known.TeamName;
     team.GeneralID = known.GeneralID;
-    const auto general = The<PlayerGeneralsData>().GetGeneralDataById(known.GeneralID.value_or(""));
-    if (general) AppointGeneral(team, army, *general);
+    if (const auto general = The<PlayerGeneralsData>().GetGeneralDataById(known.GeneralID))
+      AppointGeneral(team, army, *general);
     SetSoldiers(team, army, known.SoliderCardList);
   }
 }
@@ -211,8 +208,8 @@ TeamFigures TeamDataHelper::GetTeamFightForceAvgCost(const Army& army) {
     }
   }
   if (!cards.empty()) figures.avgCost = ToWhole(std::floor(figures.totalCost / double(cards.size()) + 0.5));
-  const auto leader = general ? The<PlayerGeneralsData>().GetGeneralDataById(*general) : nullptr;
-  if (leader) figures.fightForce += leader->FightingForce;
+  if (const auto leader = The<PlayerGeneralsData>().GetGeneralDataById(general))
+    figures.fightForce += leader->FightingForce;
   return figures;
 }
 

@@ -98,7 +98,7 @@ void ArmyPanel::ShowArmy(const Army& army, bool animate) {
   for (std::size_t i = 0; i < std::size(slots_); ++i)
     slots_[i].Show(i < army.cards.size() ? army.cards[i] : "", canDelete);
 
-  const auto general = The<PlayerGeneralsData>().GetGeneralDataById(army.general.value_or(""));
+  const auto general = The<PlayerGeneralsData>().GetGeneralDataById(army.general);
   generalItem_.SetActive(general != nullptr);
   if (general) general_.Show(*general);
 

@@ -36,7 +36,7 @@ struct Slot : ui::View {
 };
 
 void Slot::Show(const std::optional<std::string>& worn) {
-  piece = worn ? The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*worn) : nullptr;
+  piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(worn);
   empty.SetActive(!worn);
   if (!worn) return face.Clear();
   const Row kind = piece ? piece->KindRow() : Row();

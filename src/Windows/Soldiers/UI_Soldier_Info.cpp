@@ -34,7 +34,7 @@ struct Slot : ui::View {
 };
 
 void Slot::Show(const std::optional<std::string>& id, E_Soldier_Equip_Type where) {
-  const auto piece = id ? The<PlayerEquipsData>().GetSoldierEquipDataByUUID(*id) : nullptr;
+  const auto piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(id);
   const Row kind = piece ? piece->KindRow() : Row();
   place.SetText(SoldierEquipHelper::GetEquipTypeName(where));
   empty.SetActive(!kind);
