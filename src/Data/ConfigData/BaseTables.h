@@ -31,10 +31,7 @@ struct ModuleReminderData : ConfigTable {  // kinds of notices
 
 // Gold, diamonds and other goods, as their tooltips show them.
 struct ResourceConfigData : NamedTable<"ResourcesType", "id:{}is not in ResourcesType.txt"> {
-  void Init(std::string text) {
-    ConfigTable::Init(std::move(text));
-    Log("success");
-  }
+  void OnRead() override { Log("success"); }
 };
 
 }  // namespace game

@@ -18,14 +18,20 @@ struct TableForm {
 // A table of the game's data. Each has a line in the start-up list.
 class ConfigTable : public Table {
  public:
+  virtual ~ConfigTable() = default;
   const std::string& Name() const { return form_.name; }
-  void Init(std::string text) { Read(std::move(text)); }
+  void Init(std::string text) {
+    Read(std::move(text));
+    OnRead();
+  }
   Row Get(const RowId& id) const;  // as Find, but a missing id is logged
 
  protected:
   explicit ConfigTable(TableForm form);
 
  private:
+  virtual void OnRead() {}  // prepares what is asked for often
+
   TableForm form_;
 };
 

@@ -8,8 +8,7 @@ namespace {
 constexpr int typeCount = int(E_SOLDIERSECONDTYPE::FLAMETHROWER);
 }
 
-void DamagebonusConfigData::Init(std::string text) {
-  ConfigTable::Init(std::move(text));
+void DamagebonusConfigData::OnRead() {
   bonuses_.clear();
   for (const Row& row : *this) {
     for (int target = 1; target <= typeCount; ++target) {

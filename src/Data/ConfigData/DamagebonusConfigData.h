@@ -10,8 +10,6 @@ namespace game {
 // How well each kind of soldier does against the others.
 class DamagebonusConfigData : public NamedTable<"Damagebonus", "id:{}is not in Damagebonus.txt"> {
  public:
-  void Init(std::string text);
-
   // 0.2 is a fifth more damage, -0.2 a fifth less. 0 for a pair that the table lacks.
   double GetBonus(E_SOLDIERSECONDTYPE attacker, E_SOLDIERSECONDTYPE target) const;
 
@@ -22,6 +20,8 @@ class DamagebonusConfigData : public NamedTable<"Damagebonus", "id:{}is not in D
   std::vector<TypeBonus> GetTypes(E_SOLDIERSECONDTYPE attacker, bool positive) const;  // the greatest first
 
  private:
+  void OnRead() override;
+
   std::map<std::pair<E_SOLDIERSECONDTYPE, E_SOLDIERSECONDTYPE>, double> bonuses_;
 };
 

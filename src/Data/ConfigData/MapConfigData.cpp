@@ -5,10 +5,7 @@
 
 namespace game {
 
-void MapConfigData::Init(std::string text) {
-  ConfigTable::Init(std::move(text));
-  ascending_ = Ascending();
-}
+void MapConfigData::OnRead() { ascending_ = Ascending(); }
 
 std::span<const Row> MapConfigData::GetReleasedChapterList() const {
   const auto last = std::ranges::find_if(ascending_, [](const Row& row) { return !row.Id("nextChapter"); });

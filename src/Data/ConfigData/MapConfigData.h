@@ -13,8 +13,6 @@ enum class ChapterType { normaliChapter = 1, eliteChapter };
 class MapConfigData
     : public NamedTable<"PVE_Chapter", "MapConfig miss chapterID:{}", LogWarning, SurplusCells::Skip> {
  public:
-  void Init(std::string text);
-
   // In the order of their ids as texts. Released are those up to the first that leads nowhere.
   std::span<const Row> GetAscendChapterList() const { return ascending_; }
   std::span<const Row> GetReleasedChapterList() const;
@@ -34,6 +32,8 @@ class MapConfigData
   std::optional<int> GetMaxBoxStar(const RowId& chapter) const;
 
  private:
+  void OnRead() override;
+
   std::vector<Row> ascending_;
 };
 

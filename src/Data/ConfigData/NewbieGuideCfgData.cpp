@@ -6,8 +6,7 @@ namespace game {
 
 using Steps = NewbieGuideCfgData::Steps;
 
-void NewbieGuideCfgData::Init(std::string text) {
-  ConfigTable::Init(std::move(text));
+void NewbieGuideCfgData::OnRead() {
   phases_.clear();
   groups_.clear();
   for (Row step : Ascending()) {

@@ -27,8 +27,6 @@ class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide
  public:
   using Steps = std::span<const Row>;  // in the order of their ids as texts
 
-  void Init(std::string text);
-
   Steps GetPhaseById(const RowId& phase) const;
   Steps GetGroupById(const std::string& group) const;
   Steps GetGuidesById(const RowId& step) const;  // those of its phase
@@ -40,6 +38,8 @@ class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide
   const std::optional<std::string>& GetRecoveryId() const { return recoveryId_; }
 
  private:
+  void OnRead() override;
+
   using Lists = std::unordered_map<std::string, std::vector<Row>>;
   static Steps Find(const Lists& lists, const std::string& id);
   Steps GroupOf(const RowId& step) const;

@@ -9,12 +9,6 @@ namespace game {
 template <class Record, Literal File, Literal Missing = "", void (*LogMissing)(std::string_view) = Log>
 class RecordTable : public NamedTable<File, Missing, LogMissing> {
  public:
-  void Init(std::string text) {
-    ConfigTable::Init(std::move(text));
-    records_.clear();
-    KeepRecords();
-  }
-
   const Record* Get(const RowId& id) const {  // null when there is none, which is logged
     const auto found = records_.find(id.text);
     if (found != records_.end()) return &found->second;
@@ -28,6 +22,11 @@ class RecordTable : public NamedTable<File, Missing, LogMissing> {
   }
 
  private:
+  void OnRead() override {
+    records_.clear();
+    KeepRecords();
+  }
+
   std::unordered_map<std::string, Record> records_;
 };
 

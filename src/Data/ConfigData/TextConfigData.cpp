@@ -10,13 +10,8 @@ constexpr const char* preference = "CurrentLanguageType";
 }
 
 TextConfigData::TextConfigData()
-    : ConfigTable(
-          {.name = "Text", .missing = "id: {} is not in Text.txt", .log = LogError, .label = "text"}) {}
-
-void TextConfigData::Init(std::string text) {
-  if (language_.empty()) language_ = host::GetPreference(preference);
-  Read(std::move(text));
-}
+    : ConfigTable({.name = "Text", .missing = "id: {} is not in Text.txt", .log = LogError, .label = "text"}),
+      language_(host::GetPreference(preference)) {}
 
 std::string TextConfigData::GetText(const RowId& id) const {
   const Row row = Get(id);

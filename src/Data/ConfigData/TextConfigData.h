@@ -14,7 +14,6 @@ class TextConfigData : public ConfigTable {
   };
 
   TextConfigData();
-  void Init(std::string text);
 
   std::string GetText(const RowId& id) const;  // "" and a log line when there is none
   // Kept for the next start. Texts already shown stay as they are.
