@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Data/DataLookups.h"
+#include "Data/ConfigData/ShopTables.h"
 #include "Windows/Common/RewardList.h"
 #include "host/Screen.h"
 

@@ -12,7 +12,11 @@ struct BuildingUpgradeConfigData : NamedTable<"building_upgrade", "id:{}is not i
 };
 
 using MainBaseEffectRatio = NamedTable<"CC_coefficient">;  // by the level of the base
+inline Row GlobalDataFunction_GetMainBaseEffectRatio(const RowId& level) {
+  return The<MainBaseEffectRatio>().Find(level);
+}
 using TaskInfoList = NamedTable<"Task", "taskId:{}is not in Task.txt">;
+inline Row GlobalDataFunction_GetTaskData(const RowId& id) { return The<TaskInfoList>().Get(id); }
 using PlayerInitConfigData = NamedTable<"playerInit", "initId:{}is not in playerInit.txt">;  // the first army
 // Buffs that last for hours and days.
 using PlayerBuffConfigData =

@@ -27,6 +27,8 @@ struct CardConfigData : NamedTable<"Card_basic", "cardId:{}is not in Card_basic.
   std::string GetSoldierSecondType(const RowId& card, int star) const;
 };
 
+inline Row GlobalDataFunction_GetCardInfoList(const RowId& id) { return The<CardConfigData>().Find(id); }
+
 // The soldiers that a card of this quality brings. Empty, and logged, when there is no such card or quality.
 std::vector<IdCount> GlobalFunction_GetSoliderList(Quality quality, int star, const RowId& card);
 

@@ -4,6 +4,7 @@
 
 #include "Data/Table.h"
 #include "Framework/LuaLogUtil.h"
+#include "Framework/The.h"
 
 namespace game {
 

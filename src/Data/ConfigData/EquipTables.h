@@ -50,5 +50,8 @@ using SoldierEquipSuitConfigData =
 // The equipment of generals.
 using GeneralEquipInfo = NamedTable<"General_Equip">;
 using GeneralEquipByColorinfo = NamedTable<"Equip_upgrade", "Equip by color is not exist">;
+inline Row GlobalDataFunction_GetEquipColor(const RowId& color) {
+  return The<GeneralEquipByColorinfo>().Get(color);
+}
 
 }  // namespace game

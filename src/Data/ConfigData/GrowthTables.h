@@ -47,5 +47,8 @@ struct GeneralPassiveSkillConfigData
     : RecordTable<Ratios, "PassiveSkill", "skillid:{}is not in PassiveSkill.txt "> {
   double GetRatio(const RowId& skill, E_PropertyType property) const;
 };
+inline Row GlobalDataFunction_GetPassiveSkillData(const RowId& id) {
+  return The<GeneralPassiveSkillConfigData>().Find(id);
+}
 
 }  // namespace game

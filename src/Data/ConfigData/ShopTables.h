@@ -7,14 +7,17 @@
 namespace game {
 
 using ShopNew = NamedTable<"Shop", "itemid:{}is not in Shop.txt">;
+inline Row GlobalDataFunction_GetShopData(const RowId& id) { return The<ShopNew>().Get(id); }
 inline constexpr auto aDraw = E_ItemType(-1), aRefresh = E_ItemType(-2);  // rows of the shop that are no item
 std::int64_t GetShopCost(const Row& item);
 using ShopPageState = NamedTable<"shop_show">;
 using MaterialInfo = NamedTable<"Material", "this Material is not exist">;
+inline Row GlobalDataFunction_GetMaterialInfoData(const RowId& id) { return The<MaterialInfo>().Get(id); }
 
 struct GeneralGiftInfo : NamedTable<"Gift", "itemid:{}is not in Gift.txt", Log, SurplusCells::Skip> {
   std::vector<Goods> GetGoods(const RowId& gift) const;
 };
+inline Row GlobalDataFunction_GetGiftData(const RowId& id) { return The<GeneralGiftInfo>().Get(id); }
 
 // What a draw can give.
 struct PoolItem {
@@ -41,6 +44,9 @@ struct CardProduceConfig : NamedTable<"CardProduce"> {
 };
 
 using GeneralExtractMilitaryInfo = NamedTable<"GeneralProduce">;
+inline Row GlobalDataFunction_GetExtractMilitaryData(const RowId& id) {
+  return The<GeneralExtractMilitaryInfo>().Find(id);
+}
 using MilitaryShopConfig = NamedTable<"MilitaryShop", "MilitaryShopConfig:GetShopItemData miss ItemID{}",
                                       LogError, SurplusCells::Skip>;
 

@@ -1,7 +1,7 @@
 #include "GameSystem/Base/Building.h"
 
+#include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/DataLookups.h"
 #include "Framework/TouchManagerBridge.h"
 #include "GameSystem/Base/BuildingMgr.h"
 #include "UI/Common/WidgetEffects.h"

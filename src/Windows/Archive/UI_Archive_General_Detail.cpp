@@ -1,6 +1,6 @@
 #include "Data/AtlasManager.h"
+#include "Data/ConfigData/GrowthTables.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/DataLookups.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "UI/List.h"
 #include "UI/Window.h"

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "Data/DataLookups.h"
+#include "Data/ConfigData/CardConfigData.h"
 #include "Windows/Common/RewardList.h"
 
 namespace game {

@@ -1,8 +1,9 @@
 #include "Windows/Generals/UI_General_Preview.h"
 
 #include "Data/AtlasManager.h"
+#include "Data/ConfigData/GeneralTables.h"
+#include "Data/ConfigData/GrowthTables.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/DataLookups.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "UI/Common/CardWidgets.h"

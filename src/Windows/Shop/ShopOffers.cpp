@@ -1,8 +1,9 @@
 #include "Windows/Shop/ShopOffers.h"
 
 #include "Data/AtlasManager.h"
+#include "Data/ConfigData/EquipTables.h"
+#include "Data/ConfigData/ShopTables.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/DataLookups.h"
 #include "Data/Items.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "UI/Common/CardWidgets.h"

@@ -1,9 +1,10 @@
 #include "Windows/Shop/UI_DrawCardResult.h"
 
 #include "Data/AtlasManager.h"
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/ShopTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/ConfigData/TipsMapConfig.h"
-#include "Data/DataLookups.h"
 #include "Data/Items.h"
 #include "Data/Labels.h"
 #include "GameSystem/ShopManagerImp.h"

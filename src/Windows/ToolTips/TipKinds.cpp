@@ -4,8 +4,8 @@
 
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/ShopTables.h"
 #include "Data/ConfigData/TextConfigData.h"
-#include "Data/DataLookups.h"
 #include "Data/Formulas/CardHelper.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Formulas/SoldierEquipHelper.h"

@@ -2,8 +2,10 @@
 
 #include <cmath>
 
+#include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/CardConfigData.h"
-#include "Data/DataLookups.h"
+#include "Data/ConfigData/EquipTables.h"
+#include "Data/ConfigData/ShopTables.h"
 #include "Data/Items.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
