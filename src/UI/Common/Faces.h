@@ -54,6 +54,7 @@ struct SoldierFace {
 struct GeneralFace {
   struct Names {
     std::string_view icon = ui::none, head = ui::none, nation = ui::none, name = ui::none;
+    // Layouts call the label of his attack "m_Blood" and that of his health "m_Attack".
     std::string_view level = ui::none, attack = ui::none, health = ui::none;
     std::string_view stars = ui::none, skills = ui::none;  // "m_Sprite" for m_Sprite1 to m_Sprite5
     // The mark of his army with its number, and that of an army of another mode.

@@ -95,6 +95,7 @@ std::array<std::optional<std::string>, 4> SkillsOf(const Card& card) {
 // The player's soldier cards, and all about the chosen one.
 class UI_Soldier_Info final : public ui::Window<View> {
   void Events() override {
+    // Each button shows the present order and leads to the next one.
     On("UI_SOLDIER_INFO_QUALITY_SORT", [this] { SortBy(Sort::Level); });
     On("UI_SOLDIER_INFO_LEVEL_SORT", [this] { SortBy(Sort::Team); });
     On("UI_SOLDIER_INFO_TEAM_SORT", [this] { SortBy(Sort::Quality); });
