@@ -80,7 +80,7 @@ class War {
     }
     BattleEntry entry = BattleOnField(objects, records);
     entry.timeLimit = 1e9;
-    entry.self = Army("101001:1,101008:4");  // so that their models are loaded
+    entry.self = SideOf("101001:1,101008:4");  // so that their models are loaded
     BattleManager_EnterBattle(entry);
     while (!The<SceneManager>().Battle() || battle().gameState != E_BATTLE_STATE::Run) play_.Wait(0.02);
     for (int lane = 0; lane < lanes; ++lane) {

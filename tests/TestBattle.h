@@ -11,7 +11,7 @@
 namespace game {
 
 // The player's side with any cards: "101001:1,101006:2" are kinds with their stars.
-inline BattlePlayerTeamData Army(std::string_view cards) {
+inline BattlePlayerTeamData SideOf(std::string_view cards) {
   Table armies("armies");
   armies.Read(fmt::format("id|general_id|soldier_id\r\n#\r\n1|4001|{}\r\n", cards));
   BattlePlayerTeamData army;
@@ -47,7 +47,7 @@ line_self
           .sceneName = "field",
           .displayName = "Field",
           .timeLimit = 300,
-          .self = Army("101001:1")};
+          .self = SideOf("101001:1")};
 }
 
 }  // namespace game

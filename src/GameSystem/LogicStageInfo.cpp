@@ -1,7 +1,5 @@
 #include "GameSystem/LogicStageInfo.h"
 
-#include <algorithm>
-
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Data/Items.h"
@@ -10,6 +8,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Data/TextConfigMapping.h"
+#include "Framework/Find.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/UITipManger.h"
 #include "message.pb.h"
@@ -97,7 +96,7 @@ bool LogicStageInfo::isCanQuickFight() const {
   const StageRecord* record = campaign.getCurrentSelectStageInfo();
   const Team& army = The<TeamData>().GetTeamByTeamIndex(currentSelectTeam_);
   if (!isCanNormalFight()) return false;
-  if (std::ranges::count(campaign.onHookStageIdList, campaign.CurrentSelectLevel))
+  if (Contains(campaign.onHookStageIdList, campaign.CurrentSelectLevel))
     return Refuse(TextConfigMapping::Looting);
   if (record && record->fightingForce > The<TeamData>().GetFightNumberByTeamIndex(currentSelectTeam_))
     return Refuse(TextConfigMapping::LackOfPower);

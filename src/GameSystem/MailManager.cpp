@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "Data/IconManager.h"
+#include "Framework/Find.h"
 #include "Global/Whole.h"
 #include "message.pb.h"
 
@@ -70,7 +71,7 @@ void MailManager::PaseServerData(const SCLoadMailList& message) {
 }
 
 void MailManager::AddMailItem(MailItem mail) {
-  if (std::ranges::count(mails_, mail.mailId, &MailItem::mailId) > 0) return;
+  if (FindIn(mails_, mail.mailId, &MailItem::mailId)) return;
   if (IsMailContainRewards(mail)) rewards_.push_back(mail.mailId);
   mails_.insert(mails_.begin(), std::move(mail));
   Brocast(MAIL_CHANGE_NOTICE);
@@ -86,7 +87,7 @@ void MailManager::DeleteMails(const std::vector<std::string>& ids) {
 
 void MailManager::UpdataReadMail(const std::vector<std::string>& ids) {
   for (MailItem& mail : mails_)
-    if (std::ranges::count(ids, mail.mailId) > 0) mail.hasread = true;
+    if (Contains(ids, mail.mailId)) mail.hasread = true;
   Brocast(MAIL_CHANGE_NOTICE);
 }
 

@@ -1,10 +1,9 @@
 #include "GameSystem/PlayerFriendList.h"
 
-#include <algorithm>
-
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
 #include "Data/Times.h"
+#include "Framework/Find.h"
 #include "message.pb.h"
 
 namespace game {
@@ -14,7 +13,7 @@ void PlayerFriendList::PackServerData(const protomessage::SCApplyList& lists) {
   for (const protomessage::PartnerInfo& partner : lists.partnerlist())
     friends_.push_back({partner.playerid(), partner.name(), partner.onlinestaus()});
   hasApplicants_ = !lists.applylist().empty();
-  if (std::ranges::count(friends_, chosen, &Friend::playerId) == 0) chosen.clear();
+  if (!FindIn(friends_, chosen, &Friend::playerId)) chosen.clear();
 }
 
 std::string HandleGetOffLineTimeText(std::int64_t onlineStaus) {

@@ -85,7 +85,7 @@ void RegisterTables() {
 void RegisterMessageHandlers() {
   for (Area* handlers : {ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers,
                          HospitalHandlers, CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers,
-                         ShopHandlers, GuideHandlers, SignInHandlers, LetterHandlers}) {
+                         ShopHandlers, GuideHandlers, SignInHandlers, LetterHandlers, FriendHandlers}) {
     handlers();
   }
 }

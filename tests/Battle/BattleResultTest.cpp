@@ -160,7 +160,7 @@ TEST_F(Results, HaveStarsAtTheirLimits) {
       if (JudgeSingleStar(condition, facts)) won += condition.Key() + " ";
     return won;
   };
-  const BattlePlayerTeamData army = Army("101001:1,101006:1");
+  const BattlePlayerTeamData army = SideOf("101001:1,101006:1");
   army.general->GeneralItemid = "4001";
   army.general->AdjutantList = {"11002", "11001"};
   EXPECT_EQ(won({.seconds = 60,

@@ -160,7 +160,7 @@ TEST_F(Battles, BeginWithoutWhatIsMissing) {
   The<AudioConfigData>().Read("id|Path\r\n#\r\n");
   for (const char* resource : {"m_rifle", "shadow_boss"}) FailLoad(resource);
   BattleEntry entry = BattleOnField();
-  entry.self = Army("101001:1,101006:1");
+  entry.self = SideOf("101001:1,101006:1");
   Fight(entry);
   EXPECT_EQ(Errors(), R"(audio id : 2001003 is error, please check AudioCfg.txt
 audio id : 2001002 is error, please check AudioCfg.txt

@@ -23,7 +23,7 @@ class Fights : public BattlePlay {
     BattleEntry entry = BattleOnField(
         "born_enemy at=20\n",
         fmt::format("1;born_enemy;11:True:1:0:0:0:0:{}:null:False:0:null:False:-1:-1:null", enemies));
-    entry.self = Army(army);
+    entry.self = SideOf(army);
     return entry;
   }
 
@@ -123,7 +123,7 @@ TEST_F(Fights, ATankLooksAtItsTargetAsItFires) {
 
 TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
   BattleEntry entry = BattleOnField();
-  entry.self = Army("101001:1,101003:1");
+  entry.self = SideOf("101001:1,101003:1");
   Fight(entry);
   Tap("m_soldier1");
   Wait(1);
@@ -172,7 +172,7 @@ TEST_F(Fights, NobodyRunsOnTheSpot) {
 // At 30 % of their health they fall back by 5 and wait for 10 seconds.
 TEST_F(Fights, TheBadlyHurtFallBackOnce) {
   BattleEntry entry = BattleOnField();
-  entry.self = Army("101002:1");
+  entry.self = SideOf("101002:1");
   Fight(entry);
   Tap("m_soldier1");
   Wait(5);

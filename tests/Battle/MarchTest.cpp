@@ -41,7 +41,7 @@ class March : public BattlePlay {
 
 TEST_F(March, LeadsRoundAWallToTheEndOfTheLine) {
   BattleEntry entry = BattleOnField("wall block box=1,3,16 at=20,0,-3\n");
-  entry.self = Army("101001:3");
+  entry.self = SideOf("101001:3");
   Fight(entry);
   BattleCardData& squad = Call("m_soldier1");
   ASSERT_EQ(squad.soldierList.size(), 5);
@@ -64,7 +64,7 @@ TEST_F(March, LeadsRoundAWallToTheEndOfTheLine) {
 
 TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
   BattleEntry entry = BattleOnField();
-  entry.self = Army("101001:3");
+  entry.self = SideOf("101001:3");
   Fight(entry);
   BattleCardData& squad = Call("m_soldier1");
   Wait(3);
@@ -85,7 +85,7 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
 
 TEST_F(March, GunnersFollowATank) {
   BattleEntry entry = BattleOnField();
-  entry.self = Army("101006:1,101009:1");
+  entry.self = SideOf("101006:1,101009:1");
   Fight(entry);
   BattleUnitActor& tank = *Call("m_soldier1").Captain();
   BattleCardData& squad = Call("m_soldier2");

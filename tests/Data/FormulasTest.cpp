@@ -129,23 +129,23 @@ TEST_F(Formulas, WhatSoldiersAreWorthInBattle) {
     const char *soldier, *values;  // health, attack, defence, against explosions, against fire, critical
   };
   const Case cases[] = {
-      {"no general", Army("", "rifles"), "1001", "100 20 0 0 0 0"},
-      {"100 + 100 / 3, 20 + 10 * 0.52", Army("4001", "rifles"), "1001", "133.33 25.2 0 0 0 0"},
-      {"4 levels of 3 stars: 100 + 16 + 100 / 5, 20 + 8 + 3.6", Army("4001", "veterans"), "1001",
+      {"no general", SideOf("", "rifles"), "1001", "100 20 0 0 0 0"},
+      {"100 + 100 / 3, 20 + 10 * 0.52", SideOf("4001", "rifles"), "1001", "133.33 25.2 0 0 0 0"},
+      {"4 levels of 3 stars: 100 + 16 + 100 / 5, 20 + 8 + 3.6", SideOf("4001", "veterans"), "1001",
        "136 31.6 8 8 8 0"},
-      {"2 levels: 300 + 4, 70 + 2, 0 + 2, 10 + 2, 5 + 2, 50 per mille", Army("", "destroyer"), "1007",
+      {"2 levels: 300 + 4, 70 + 2, 0 + 2, 10 + 2, 5 + 2, 50 per mille", SideOf("", "destroyer"), "1007",
        "304 72 2 12 7 0.05"},
-      {"two of four: 100 + 100 / 4, 20 + 10 * 0.4", Army("4001", "mixed"), "1001", "125 24 0 0 0 0"},
-      {"the other two: 120 + 100 / 4, 25 + 10 * 0.4", Army("4001", "mixed"), "1002", "145 29 0 0 0 0"},
+      {"two of four: 100 + 100 / 4, 20 + 10 * 0.4", SideOf("4001", "mixed"), "1001", "125 24 0 0 0 0"},
+      {"the other two: 120 + 100 / 4, 25 + 10 * 0.4", SideOf("4001", "mixed"), "1002", "145 29 0 0 0 0"},
       // He has 103 health, 13 attack and 3 defence: two levels of 1.5.
-      {"10 % attack, closed health: 100 + 103 / 3, 20 * 1.1 + 13 * 0.52", Army("4002", "rifles"), "1001",
+      {"10 % attack, closed health: 100 + 103 / 3, 20 * 1.1 + 13 * 0.52", SideOf("4002", "rifles"), "1001",
        "134.33 28.76 1 0 0 0"},
-      {"a piece adds 10 + 2 * 2 attack and (5 + 4 + 1) % of 20", Army("4002", "armed"), "1001",
+      {"a piece adds 10 + 2 * 2 attack and (5 + 4 + 1) % of 20", SideOf("4002", "armed"), "1001",
        "134.33 44.76 1 0 0 0"},
-      {"twice 10 attack without a suit", Army("", "plain"), "1001", "100 40 0 0 0 0"},
-      {"4 of a suit: 100 + 50 + 50, 20 + 10 + 5 %, 5", Army("", "suited"), "1001", "200 31 5 0 0 0"},
-      {"2 of a suit: 20 + 10 + 5 %", Army("", "halfSuited"), "1001", "100 31 0 0 0 0"},
-      {"20 - 99", Army("", "burdened"), "1001", "100 0 0 0 0 0"},
+      {"twice 10 attack without a suit", SideOf("", "plain"), "1001", "100 40 0 0 0 0"},
+      {"4 of a suit: 100 + 50 + 50, 20 + 10 + 5 %, 5", SideOf("", "suited"), "1001", "200 31 5 0 0 0"},
+      {"2 of a suit: 20 + 10 + 5 %", SideOf("", "halfSuited"), "1001", "100 31 0 0 0 0"},
+      {"20 - 99", SideOf("", "burdened"), "1001", "100 0 0 0 0 0"},
       // The opponent's 4001 has 3 levels of 3 stars: 106 health, 16 attack, 6 defence.
       {"100 + 106 / 3, 20 + 16 * 0.52, 6 / 3", Opponent(E_ARENA_TEAM::Defense), "1001",
        "135.33 28.32 2 0 0 0"},
@@ -299,7 +299,7 @@ TEST_F(Formulas, GeneralsShowTheirSkills) {
   // His second skill fills the third place, since the table has it there.
   EXPECT_EQ(text(GetGeneralActiveSkill(4002)), "7002 - 7003+ ");
   EXPECT_EQ(text(GetGeneralPassiveSkill(4002)), "7501+ 7502 - ");
-  EXPECT_EQ(text(GetGeneralActiveSkillByData(*Army("4002", "").general)), "- - 7003+ ");
+  EXPECT_EQ(text(GetGeneralActiveSkillByData(*SideOf("4002", "").general)), "- - 7003+ ");
   EXPECT_EQ(text(GetGeneralActiveSkill(4003)), "7004 7005 - ");
   ASSERT_EQ(GetAllSkillInfo(4002).size(), 4);
   EXPECT_EQ(GetAllSkillInfo(4001)[0].detail, "Deals 60 damage");

@@ -7,6 +7,6 @@ namespace game {
 using Area = void();
 Area ConnectionHandlers, BagHandlers, PlayerHandlers, BuildingHandlers, ArmyHandlers, HospitalHandlers,
     CampaignHandlers, ArenaHandlers, ModeHandlers, TaskHandlers, ShopHandlers, GuideHandlers, SignInHandlers,
-    LetterHandlers;
+    LetterHandlers, FriendHandlers;
 
 }  // namespace game

@@ -1,11 +1,8 @@
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/ChatManager.h"
 #include "GameSystem/MailManager.h"
-#include "GameSystem/PlayerFriendList.h"
-#include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "Session/Handlers/Areas.h"
-#include "UI/Common/UITipManger.h"
 #include "Windows/Letters/UI_Broadcast.h"
 #include "message.pb.h"
 
@@ -42,15 +39,6 @@ void HandSCNoticeChannelChat(const SCNoticeChannelChat& message) {
   if (message.channel() != ChatManager::unusedChannel) The<ChatManager>().AddChat(message.chatinfo());
 }
 
-void HandSCApplyList(const SCApplyList& lists) { The<PlayerFriendList>().PackServerData(lists); }
-
-void HandSCAddPartner(const SCAddPartner& reply) { ShowServerErrorTips(reply.status()); }
-
-void HandSCAcceptPartner(const SCAcceptPartner& reply) {
-  if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
-  GlobalSendMessage::SendCSFrendsItem();
-}
-
 }  // namespace
 
 void LetterHandlers() {
@@ -60,9 +48,6 @@ void LetterHandlers() {
   RegisterMsgHandle(HandSCNewMailNotice);
   RegisterMsgHandle(HandSCNoticePersonalChat);
   RegisterMsgHandle(HandSCNoticeChannelChat);
-  RegisterMsgHandle(HandSCApplyList);
-  RegisterMsgHandle(HandSCAddPartner);
-  RegisterMsgHandle(HandSCAcceptPartner);
 }
 
 }  // namespace game
