@@ -87,7 +87,7 @@ struct Formulas : Play {
     The<PlayerGeneralsData>().StoreGeneralData(Read<BagHeroInfo>(fields));
   }
   static const CardData& Card(const std::string& id) { return *The<PlayerCardsData>().GetCardDataById(id); }
-  static BattlePlayerTeamData Army(const std::string& general, const std::string& card) {
+  static BattlePlayerTeamData SideOf(const std::string& general, const std::string& card) {
     BattlePlayerTeamData team;
     team.UpdateDataByTeam({general, {card}});
     return team;
