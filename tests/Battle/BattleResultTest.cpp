@@ -81,8 +81,8 @@ TEST_F(Results, ABattleIsLostWhenItsTimeIsUp) {
 }
 
 TEST_F(Results, TheFallOfABaseDecides) {
-  server.AccountOf("anna").normalStage = 13006;
-  Fight("13006");  // half as strong again, with bases that are so, too
+  server.AccountOf("anna").normalStage = 13016;
+  Fight("13016");  // half as strong again, with bases that are so, too
   const auto& bases = Battle().actors.Buildings();
   EXPECT_EQ(bases.at(0)->health, 750);
   EXPECT_EQ(bases.at(1)->health, 450);
@@ -126,7 +126,7 @@ TEST_F(Results, GivingUpInTheCountdownEndsTheBattleAtItsStart) {
 
 TEST_F(Results, ARefusedResultSaysWhy) {
   Fight("13001");
-  server.Answer("SCStageClear", "code: CODE_PVE_STAGE_WRONG_STAGE_ID currentNormalStageID: 13009");
+  server.Answer("SCStageClear", "code: CODE_PVE_STAGE_WRONG_STAGE_ID currentNormalStageID: 13019");
   End(true);
   EXPECT_TRUE(HasText("The stage is not open"));
   EXPECT_TRUE(IsShown("UI_BattlePass"));

@@ -22,16 +22,16 @@ class Campaign : public BattlePlay {
 };
 
 TEST_F(Campaign, KnowsWhatLiesAroundAStage) {
-  Hear("SCInitStageInfo", "currentNormalStageID: 13007");
+  Hear("SCInitStageInfo", "currentNormalStageID: 13017");
   const struct {
     const char *chapter, *stage;
     std::string previous, next, name;
   } cases[] = {
       {"14001", "13001", "none", "14001 13002", "1-1\nStage 13001"},
-      {"14001", "13005", "14001 13004", "14002 13006", "1-5\nStage 13005"},
-      {"14002", "13006", "14001 13005", "14002 13007", "2-1\nStage 13006"},
-      {"14002", "13007", "14002 13006", "none", "2-2\nStage 13007"},  // the furthest open one
-      {"14002", "13010", "14002 13009", "none", "2-5\nStage 13010"},
+      {"14001", "13005", "14001 13004", "14002 13016", "1-5\nStage 13005"},
+      {"14002", "13016", "14001 13005", "14002 13017", "2-1\nStage 13016"},
+      {"14002", "13017", "14002 13016", "none", "2-2\nStage 13017"},  // the furthest open one
+      {"14002", "13020", "14002 13019", "none", "2-5\nStage 13020"},
       {"14101", "13102", "14101 13101", "none", "0-2\nStage 13102"},  // of a chapter that isn't released
       {"14002", "13001", "none", "none", "0-0\nStage 13001"},         // of another chapter
   };

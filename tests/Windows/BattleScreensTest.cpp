@@ -122,13 +122,13 @@ TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
 }
 
 TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
-  server.AccountOf("anna").normalStage = 13010;
-  Fight("13010");
+  server.AccountOf("anna").normalStage = 13020;
+  Fight("13020");
   Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
   EXPECT_TRUE(HasText("The campaign is complete"));
   EXPECT_TRUE(IsShown("UI_StageInfo"));
-  EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13010");
+  EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13020");
 
   server.Answer("SCStageClear", "code: SUCCESS currentNormalStageID: 13001");
   Fight("13001");

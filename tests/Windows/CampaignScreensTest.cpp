@@ -34,7 +34,7 @@ TEST_F(CampaignScreens, TheMapShowsHowFarThePlayerIs) {
   EXPECT_FALSE(HasText("2-1"));
   Tap("m_btn_return");
 
-  Know("currentNormalChapterID: 14002 currentNormalStageID: 13010 normalChapterInfos {id: 14001}");
+  Know("currentNormalChapterID: 14002 currentNormalStageID: 13020 normalChapterInfos {id: 14001}");
   Tap("m_Fight_Btn");
   EXPECT_EQ(Text("m_currentStageLable"), "2-5");
   for (const char* marker : {"Money_Level_Up", "C_Box"})
@@ -47,13 +47,13 @@ TEST_F(CampaignScreens, TheMapShowsHowFarThePlayerIs) {
   Tap("UI_Bounus/m_BackBtn");
   Wait(0.5);
   EXPECT_TRUE(hasClosed);
-  EXPECT_EQ(LogicCampaign::GetStageName(), "Chapter 2:Stage 13010");
+  EXPECT_EQ(LogicCampaign::GetStageName(), "Chapter 2:Stage 13020");
   Tap("m_ChapterGrid[2]/m_StageGrid[4]");
-  EXPECT_EQ(Text("m_MapName"), "2-4\nStage 13009");
+  EXPECT_EQ(Text("m_MapName"), "2-4\nStage 13019");
   Tap("m_BackBtn");
   EXPECT_TRUE(IsShown("UI_Campaign"));
   LogicCampaign::Continue();
-  EXPECT_EQ(Text("m_MapName"), "2-5\nStage 13010");
+  EXPECT_EQ(Text("m_MapName"), "2-5\nStage 13020");
 }
 
 TEST_F(CampaignScreens, AStageShowsTheBestBattle) {

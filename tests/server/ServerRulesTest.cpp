@@ -175,10 +175,10 @@ TEST_F(ServerRules, ARunTakesTheNumberOfOneThatHasEnded) {
     *account.armies[army].mutable_soldierids() = account.armies[0].soldierids();
     EXPECT_EQ(begin(13001 + army, army), "SCOnHook {code: SUCCESS goldNum: 0}");
   }
-  account.stageRecords[13006].set_id(13006);
-  EXPECT_EQ(begin(13006, 2), "SCOnHook {code: CODE_PVE_STAGE_ARMY_NOT_AVAIABLE}");
+  account.stageRecords[13016].set_id(13016);
+  EXPECT_EQ(begin(13016, 2), "SCOnHook {code: CODE_PVE_STAGE_ARMY_NOT_AVAIABLE}");
   EXPECT_EQ(Ask("CSStopOnHook", "onHookID: 3").back(), "SCStopOnHook {code: SUCCESS onHookID: 3}");
-  EXPECT_EQ(begin(13006, 2), "SCOnHook {code: SUCCESS goldNum: 0}");
+  EXPECT_EQ(begin(13016, 2), "SCOnHook {code: SUCCESS goldNum: 0}");
   EXPECT_EQ(account.lootings.back().id, 3);
 }
 
