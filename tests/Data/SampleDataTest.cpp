@@ -130,29 +130,6 @@ special_stage id stage=PVE_Stage difficulty type drop=Drop coefficient_hp coeffi
 tournament id end_time=free
 )";
 
-// The same for the objects of a scene: their fields behind the layer, by layer. A number is the name of an
-// object on that layer, "line" that of a way line. "*" stands for as many fields as there are.
-constexpr std::string_view Fields = R"(
-10 triggerCampList triggerSoldierTypeList triggerSoldierIDList=Soldier affectCounterList=number,22
-    affectTimer=number,21 triggerBattleResult affectGeneralSkill=general_skill,number opened closed
-    affectBornPointList*=11 effect=asset triggerTipID=text
-11 bBornPlaceStatue=free nCamp nBornType nUnitTime nBatchTime fBornPlaceRadius
-    strBornPlaceSoldierType=Soldier,number NextWayPoint=line bBornStay=free fMaxBornDelay preBornPoint=11
-    canBeActiveRepeat=free bornTipID=text bornEffectID=effect wayPointLineCount wayLineList*=line
-12,13 unused health HPpos iconPos activeBlockCount def_Burning def_Shoot def_Bomb deadReplace dropGoods
-    bombEffect=asset bombDemage bombForce bombRange trapEffect=asset trapDemage trapTime trapDamageInternal
-    smokeEffect=asset smokeTime smokeValue strDeadAniamtion=free strDeadAniamtionClip=free Show_HP Show_Head
-    HPScale deadBlockCount bombHarmType activeAndDeadBlock*=barrier
-16,17 health HPpos strDeadAniamtion=free strDeadAniamtionClip=free Show_HP Show_Head HPScale
-21 TotalTime OpenByTriggerName=10 OpenByStartTime OpenByCounterName=22 OpenByDeadBuildingName=object
-    AffectGameOver AffectCounterName=number,22 AffectBornPointName=number,11
-    AffectGeneralSkill=general_skill,number
-22 countCamp deadMonsterByID=any,number deadMonsterByType openByCounterName=22 openByTriggerName=10
-    openByDeadBuildingName=object affectGameOver affectTimer=number,21 affectBornPoint=number,11
-    affectGeneralSkill=general_skill,number isCountRepeat=free isActiveDefault=free counterSucessTipID=text
-23 camera*
-)";
-
 constexpr auto Split = GlobalFunction_String_split;
 const std::filesystem::path Folder = sampleFolder;
 
@@ -176,14 +153,16 @@ struct Column {
   bool canMiss = false;
 };
 
-// By table, or by layer. What says nothing else is of the usual kind.
+// By table, or by layer. What says nothing else is of the usual kind. Behind a "#" of its own stands what is
+// for people.
 std::map<std::string, std::vector<Column>> ReadColumns(std::string_view text, const std::string& usual) {
   std::map<std::string, std::vector<Column>> columns;
   std::string line, tables, word;
   for (std::istringstream lines{std::string(text)}; std::getline(lines, line);) {
+    if (line.starts_with('#')) continue;
     std::istringstream words(line);
     if (!line.starts_with(' ')) words >> tables;
-    while (words >> word) {
+    while (words >> word && word != "#") {
       const bool canMiss = word.starts_with('[');
       const std::vector<std::string> column = Split(word.substr(canMiss), "=");
       std::string kind = column.size() > 1 ? column[1] : usual;
@@ -202,7 +181,7 @@ std::vector<TreeSection> Sections(std::string_view folder) {
   return sections;
 }
 
-// One column for each of so many fields.
+// One column for each of so many fields: "*" ends the name of one that repeats.
 std::vector<Column> Spread(const std::vector<Column>& columns, std::size_t fields) {
   std::vector<Column> spread;
   const std::size_t repeats = std::max(fields + 1, columns.size()) - columns.size();
@@ -306,7 +285,7 @@ class SampleData : public testing::Test {
   void ExpectFieldsLead(const SceneFields& fields) {
     const std::string layer = fields.Text(1);
     ids["barrier"] = ids[layer == "13" ? "obstacle" : "object"];  // an egg makes obstacles of its own
-    const std::vector<Column> columns = Spread(ReadColumns(Fields, "numbers")[layer], fields.size() - 1);
+    const std::vector<Column> columns = Spread(layers[layer], fields.size() - 1);
     ASSERT_LE(fields.size(), columns.size() + 1) << "too many fields for layer " << layer;
     for (std::size_t i = 2; i <= fields.size(); ++i) {
       std::string field = fields.Text(i);
@@ -316,8 +295,14 @@ class SampleData : public testing::Test {
     }
   }
 
+  const Table& Rows(std::string_view table) const {
+    return std::ranges::find(tables, table, &SampleTable::name)->rows;
+  }
+
   std::vector<SampleTable> tables;
   std::map<std::string, std::set<std::string>> ids;  // by table, layer or what an object is
+  std::map<std::string, std::vector<Column>> layers =
+      ReadColumns(ReadWhole(Folder / "scenes/fields.txt"), "numbers");
 };
 
 TEST_F(SampleData, EveryRowEndsInCrLf) {
@@ -352,12 +337,9 @@ TEST_F(SampleData, EveryCellLeadsSomewhere) {
 }
 
 TEST_F(SampleData, EveryTextStandsInBothLanguages) {
-  for (const SampleTable& table : tables) {
-    if (table.name != "Text") continue;
-    for (const Row& row : table.rows) {
-      EXPECT_NE(row.Text("chn_simp"), row.Text("english")) << row.Text("id");
-      EXPECT_FALSE(row.Text("chn_simp").empty() || row.Text("english").empty()) << row.Text("id");
-    }
+  for (const Row& row : Rows("Text")) {
+    EXPECT_NE(row.Text("chn_simp"), row.Text("english")) << row.Text("id");
+    EXPECT_FALSE(row.Text("chn_simp").empty() || row.Text("english").empty()) << row.Text("id");
   }
 }
 
@@ -404,6 +386,7 @@ TEST_F(SampleData, ScenesHaveWhatTheirDescriptionsName) {
         for (const std::string& member : record.Cut(4, '#'))
           EXPECT_EQ(Stray(Split(member, "=")[0], "object"), "");
       } else {
+        ASSERT_GT(record.size(), 1) << "take away the last \"|\" and what follows it";
         EXPECT_EQ(Stray(record.Text(2), "object"), "");
         ExpectFieldsLead({record.From(3), ':'});
       }
