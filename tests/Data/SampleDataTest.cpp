@@ -343,6 +343,25 @@ TEST_F(SampleData, EveryTextStandsInBothLanguages) {
   }
 }
 
+// Stages are open up to the id of the furthest one.
+TEST_F(SampleData, StagesRiseInTheOrderOfPlay) {
+  const Table &chapters = Rows("PVE_Chapter"), &stages = Rows("PVE_Stage");
+  for (const Row& chapter : chapters) {
+    std::vector<std::string> way = chapter.List("Group");
+    const Row nextChapter = chapters.Find(chapter.Text("nextChapter"));
+    way.push_back(nextChapter ? nextChapter.List("Group").at(0) : "-1");
+    for (std::size_t i = 1; i < way.size(); ++i) {
+      const std::string &stage = way[i - 1], &next = way[i];
+      EXPECT_EQ(stages.Find(stage).Text("nextStage"), next)
+          << "PVE_Stage.txt, row " << stage << ": " << next
+          << " follows in PVE_Chapter.txt, so it is nextStage";
+      EXPECT_TRUE(next == "-1" || ToWhole(stage) < ToWhole(next))
+          << "stage " << stage << " is played before " << next
+          << ", so give it a lower id, or higher ones to " << next << " and all behind it";
+    }
+  }
+}
+
 // A battle loads what the lists of its skills name, before anybody casts them.
 TEST_F(SampleData, GeneralSkillsListWhatTheyUse) {
   const nlohmann::json file = nlohmann::json::parse(ReadWhole(Folder / "GeneralSkill.json"));
