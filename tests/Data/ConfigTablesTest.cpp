@@ -214,7 +214,7 @@ TEST_F(ConfigTables, ChaptersLeadToTheNext) {
   EXPECT_FALSE(map.GetNextChapterID(14002));
   EXPECT_EQ(map.GetPreChapterID(14002), "14001");
   EXPECT_FALSE(map.GetPreChapterID(14001));
-  EXPECT_EQ(map.GetChapterStageList(14002).back(), "13020");
+  EXPECT_EQ(map.GetChapterStageList(14002).at(4), "13020");
   EXPECT_EQ(map.GetChapterIDByStageID("13101", ChapterType::eliteChapter), "14101");
   EXPECT_EQ(map.GetChapterTypeByChapterID(14101), ChapterType::eliteChapter);
   EXPECT_FALSE(map.GetMaxBoxStar(14001));

@@ -122,13 +122,14 @@ TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
 }
 
 TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
-  server.AccountOf("anna").normalStage = 13020;
-  Fight("13020");
+  const std::string last = The<MapConfigData>().GetChapterStageList(14002).back();
+  server.AccountOf("anna").normalStage = ToWhole(last);
+  Fight(last);
   Win();
   for (int step = 0; step < 3; ++step) Tap("m_btn_next");
   EXPECT_TRUE(HasText("The campaign is complete"));
   EXPECT_TRUE(IsShown("UI_StageInfo"));
-  EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, "13020");
+  EXPECT_EQ(The<stageDataManger>().CurrentSelectLevel, last);
 
   server.Answer("SCStageClear", "code: SUCCESS currentNormalStageID: 13001");
   Fight("13001");
