@@ -45,6 +45,21 @@ class ArenaFight : public BattlePlay {
     Wait(0.5);
   }
 
+  // How everybody is and where, step by step until the end. In a fight anna's card comes every six seconds.
+  static std::vector<std::string> Course() {
+    std::vector<std::string> course;
+    for (double call = 0; Battle().gameState == E_BATTLE_STATE::Run; host::headless::Tick()) {
+      std::string& step = course.emplace_back();
+      for (const auto& unit : Battle().actors.Units())
+        step += fmt::format("{} has {:.3f} at {:.3f},{:.3f}\n", unit->actorId, unit->currhealth,
+                            unit->Position().x, unit->Position().z);
+      if (Battle().playBackMananger || Battle().GetTime() < call) continue;
+      Battle().selfPlayerData.TryToBronCard(1);
+      call += 6;
+    }
+    return course;
+  }
+
   // What has happened since the last time, so many seconds after the start: "0.02 30000 is born".
   std::string History(double offset = 0) {
     std::string history;
@@ -112,6 +127,19 @@ TEST_F(ArenaFight, ComesAgainAsAReplay) {
   EXPECT_EQ(Battle().actors.GetUnit(10000)->health, health);
   EXPECT_TRUE(Battle().result.GetBattleResult());
   EXPECT_FALSE(WasSent("CSArenaChallengeResult"));
+}
+
+// Many soldiers on both sides, a step later than in the fight.
+TEST_F(ArenaFight, ComesAgainStepByStep) {
+  The<PublicConstVariable>().Init(
+      "id|name|number\r\n#\r\n1|Arena_Population_MAX|99\r\n2|Population_MAX_Own|99");
+  Fight();
+  const std::vector<std::string> fight = Course();
+  Wait(0.1);
+  ASSERT_TRUE(Replay(LastFight()));
+  const std::vector<std::string> replay = Course();
+  ASSERT_EQ(replay.size(), fight.size() + 1);
+  for (std::size_t step = 0; step < fight.size(); ++step) ASSERT_EQ(replay[step + 1], fight[step]) << step;
 }
 
 TEST_F(ArenaFight, ThatRanOutOfTimeEndsASecondLaterAsAReplay) {

@@ -57,7 +57,7 @@ class BattleCardData {
   BattleActor* GetAndSetLockedTarget();
   BattleActor* GetAlertTarget();
   BattleActor* GetBuildingOrBaseTargetActor() const;  // a main base in range
-  BattleActor* GetTargetActor();                      // what it can hit from where it stands
+  BattleActor* GetTargetActor();                      // may be out of range: see IsInFireTargetList
   BattleUnitActor* GetOtherGroupAlertTarget() const;  // of another squad, but no medic
 
   // Whom its captain sees and whom he can hit, in the order of the first sighting. They end with him.

@@ -110,6 +110,9 @@ void BattleEventManager::SetActorDeath(BattleActor& actor, E_SOILDER_STRATEGY_DE
                                        const host::Vec3& explosionPosition, double explosionRadius) {
   actor.SetDead();
   actor.isWaitEvent = true;
+  // In a replay the record lets him fall, in the same step. Until then he counts as dead, as he did in the
+  // fight.
+  if (battle_.playBackMananger && actor.AsUnit()) return;
   SendEvent(BattleEventActorDeath{actor.actorId, type, explosionPosition, explosionRadius});
 }
 

@@ -89,7 +89,7 @@ void Skill_Damage(const ActorSkill& skill, BattleUnitActor& target) {
       break;
     default: break;
   }
-  if (battle.entry.battleMode != E_BATTLE_MODE::PlayBack) Damage_SetPlayerDeath(skill, target);
+  Damage_SetPlayerDeath(skill, target);
 }
 
 void Skill_Damage_SetCurrHealth(BattleUnitActor& unit, double amount, DAMAGE_TYPE kind) {
