@@ -8,7 +8,9 @@ class Player;
 struct Handler;
 using Handlers = std::vector<Handler>;
 
-// The areas of the game. Each has a file of its own, which ends with the list of what it answers.
+// The areas of the game. Each has a file of its own, which ends with the list of what it answers. Role is the
+// player himself, from his login on; SignIn has the rewards for coming every day, OnHook the armies that
+// farm.
 using Area = Handlers();
 Area Role, Guide, Armies, Hospital, Campaign, OnHook, Modes, Arena, Cards, Equipment, Generals, Shop,
     Buildings, Tasks, SignIn, Letters, Friends;

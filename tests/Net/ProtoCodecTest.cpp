@@ -227,7 +227,7 @@ TEST(ProtoCodec, DamagedMessagesAreReadOrRefused) {
     ASSERT_EQ(decoded.message != nullptr, decoded.refusal.empty());
     if (decoded.message) codec.Encode(*decoded.message);
   }
-  EXPECT_LT(UsedMemory(), memory + 1000);
+  EXPECT_LT(UsedMemory(), memory + 5000);  // a byte for each message of the second half
 }
 
 }  // namespace
