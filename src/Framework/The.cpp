@@ -1,6 +1,5 @@
 #include "Framework/The.h"
 
-#include <boost/core/demangle.hpp>
 #include <cstdio>
 #include <cstdlib>
 #include <vector>
@@ -29,7 +28,7 @@ void Keep(Slot& slot, void* object) {
 }
 
 void StopBecauseGone(const Slot& slot) {
-  std::fprintf(stderr, "%s was asked for after its end\n", boost::core::demangle(slot.type.name()).c_str());
+  std::fprintf(stderr, "%.*s was asked for after its end\n", int(slot.name.size()), slot.name.data());
   std::abort();
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 
 #include <type_traits>
-#include <typeinfo>
+
+#include "Framework/ClassName.h"
 
 namespace game {
 
@@ -12,7 +13,7 @@ class OfAccount {};
 namespace single {
 
 struct Slot {
-  const std::type_info& type;
+  std::string_view name;
   void (*destroy)(void* object);
   void (*empty)(void* object);  // null for what belongs to no account
   void* object = nullptr;
@@ -44,7 +45,7 @@ constexpr auto EmptyOf() -> void (*)(void*) {
 // DropEverything; asking for one that is gone stops the program with its name.
 template <class T>
 T& The() {
-  static single::Slot slot{typeid(T), [](void* object) { delete static_cast<T*>(object); },
+  static single::Slot slot{ClassName<T>(), [](void* object) { delete static_cast<T*>(object); },
                            single::EmptyOf<T>()};
   if (!slot.object) [[unlikely]] {
     if (slot.gone) single::StopBecauseGone(slot);
