@@ -2,6 +2,7 @@
 
 #include "host/Clock.h"
 #include "host/Entry.h"
+#include "host/Names.h"
 #include "host/Screen.h"
 #include "host/headless/Assets.h"
 #include "host/headless/Build.h"
@@ -13,11 +14,11 @@ namespace host::headless {
 namespace {
 
 void MakeObjectsThatStay() {
-  const Object root = NewObject("UIRoot");
+  const Object root = NewObject(names::uiRoot);
   root.KeepAcrossScenes();
   root.SetLayer(uiLayer);
   HandleOf(&MakeNode("Camera", NodeOf(root))).AddComponent<Camera>();
-  NewObject("AudioManager").KeepAcrossScenes();
+  NewObject(names::audioManager).KeepAcrossScenes();
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "host/Names.h"
 #include "host/headless/Components.h"
 #include "host/headless/Headless.h"
 #include "host/headless/Input.h"
@@ -25,18 +26,6 @@ struct Handlers {
   std::set<int> ignoredLayers;
 };
 Handlers handlers;
-
-constexpr std::pair<std::string_view, int> layers[] = {{"Default", 0},           {"UI", 5},
-                                                       {"terrainLayer", 8},      {"bankerLayer", 9},
-                                                       {"triggerLayer", 10},     {"bornPlaceLayer", 11},
-                                                       {"eggsLayer", 12},        {"breakBuildingLayer", 13},
-                                                       {"warFogLayer", 14},      {"wayPointLayer", 15},
-                                                       {"EnemyBaseLayer", 16},   {"SelfBaseLayer", 17},
-                                                       {"EnemyBulletLayer", 18}, {"SelfBulletLayer", 19},
-                                                       {"MainBaseLayer", 20},    {"TimerLayer", 21},
-                                                       {"CounterLayer", 22},     {"HideLayer", 25},
-                                                       {"AlertLayer", 26},       {"SelfAtkCollider", 27},
-                                                       {"EnenmyAtkCollider", 28}};
 
 }  // namespace
 
@@ -71,12 +60,12 @@ void TouchManager::AddTouchEventObserver(std::function<void(TouchEvent)> observe
   handlers.touches.push_back(std::move(observer));
 }
 void TouchManager::AddIgnoreLayer(std::string_view layer) {
-  for (const auto& [name, number] : headless::layers)
+  for (const auto& [number, name] : names::layers)
     if (name == layer) handlers.ignoredLayers.insert(number);
 }
 void TouchManager::RemoveIgnoreLayer(std::string_view layer) {
   headless::Journal(__func__, layer);
-  for (const auto& [name, number] : headless::layers)
+  for (const auto& [number, name] : names::layers)
     if (name == layer) handlers.ignoredLayers.erase(number);
 }
 void TouchManager::EnableDragEvent(bool on) { headless::Journal(__func__, on); }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "host/Names.h"
 #include "host/headless/Components.h"
 #include "host/headless/Finger.h"
 #include "host/headless/Input.h"
@@ -36,7 +37,7 @@ const Node* FindCover(const Node* node, const Object& thing, const Object& windo
 
 }  // namespace
 
-bool IsWidget(const Object& thing) { return IsIn(NodeOf(thing), NodeOf(FindObject("UIRoot"))); }
+bool IsWidget(const Object& thing) { return IsIn(NodeOf(thing), NodeOf(FindObject(names::uiRoot))); }
 
 // Goes from the front to the window that holds the thing, or through an open one to the scene.
 std::string FindWhatCovers(const Object& thing) {

@@ -4,6 +4,7 @@
 #include <limits>
 #include <optional>
 
+#include "host/Names.h"
 #include "host/Windows.h"
 #include "host/headless/Components.h"
 #include "host/headless/Device.h"
@@ -73,7 +74,7 @@ double Camera::OrthographicSize() const {
   return ScreenHeight() / 2.0 / (*this == UICamera() ? PixelsPerUIUnit() : pixelsPerUnit);
 }
 
-Camera MainCamera() { return FindObject("Main Camera").GetComponent<Camera>(); }
+Camera MainCamera() { return FindObject(names::mainCamera).GetComponent<Camera>(); }
 Camera UICamera() { return FindObject("UIRoot/Camera").GetComponent<Camera>(); }
 
 Vec3 WorldToUI(const Vec3& point) {
@@ -81,7 +82,7 @@ Vec3 WorldToUI(const Vec3& point) {
   return (Vec3(pixel.x, pixel.y, 0) - MiddleOfScreen()) / PixelsPerUIUnit();
 }
 Vec3 RelativeToUIRoot(Object object) {
-  return PointFromWorld(NodeOf(FindObject("UIRoot")), object.Position());
+  return PointFromWorld(NodeOf(FindObject(names::uiRoot)), object.Position());
 }
 
 bool IsScreenLeft(const Vec3& point) { return point.x < ScreenWidth() / 3.0; }

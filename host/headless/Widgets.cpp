@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "host/Names.h"
 #include "host/Screen.h"
 #include "host/headless/Components.h"
 #include "host/headless/Journal.h"
@@ -104,7 +105,7 @@ void Toggle::SetValue(bool on) const {
 
 Toggle ActiveToggle(int group) {
   if (group == 0) return {};
-  for (const Toggle& toggle : FindObject("UIRoot").FindAllChildWithComponent<Toggle>())
+  for (const Toggle& toggle : FindObject(names::uiRoot).FindAllChildWithComponent<Toggle>())
     if (toggle.Value() && Get(toggle, &ToggleData::group) == group && toggle.IsActiveInHierarchy())
       return toggle;
   return {};

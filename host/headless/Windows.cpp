@@ -8,6 +8,7 @@
 
 #include "host/Clock.h"
 #include "host/Entry.h"
+#include "host/Names.h"
 #include "host/Screen.h"
 #include "host/headless/Assets.h"
 #include "host/headless/Build.h"
@@ -144,7 +145,7 @@ void LoadWindow(const std::string& name) {
   if (!layer) return LogUtil::Log(fmt::format("{} can't be shown: no such window", name));
   const TreeSection* layout = FindLayout(name);
   if (!layout) return LogUtil::LogError(fmt::format("{} can't be shown: no layout", name));
-  const Object root = HandleOf(&BuildSection(*layout, NodeOf(FindObject("UIRoot"))));
+  const Object root = HandleOf(&BuildSection(*layout, NodeOf(FindObject(names::uiRoot))));
   const auto window = std::make_shared<Window>(Window{.name = name, .layer = *layer, .root = root});
   manager.loaded.push_back(window);
   if (!Guard([&] { game::WindowInit(name, root); })) Unload(window);

@@ -13,6 +13,7 @@
 
 #include "Framework/Fault.h"
 #include "host/Assets.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -242,7 +243,7 @@ struct ProtoCodec::Supplied {
 
 ProtoCodec::Files ProtoCodec::OwnFiles() {
   const auto read = [](const std::string& name) {
-    auto bytes = host::ReadFile("../protobuf/" + name);
+    auto bytes = host::ReadFile(host::names::descriptorFolder + name);
     if (!bytes) throw Fault(fmt::format("{} is missing", name));
     return *std::move(bytes);
   };

@@ -7,6 +7,7 @@
 #include "UI/Window.h"
 #include "host/Clock.h"
 #include "host/Device.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -17,7 +18,7 @@ void LoginScene::OnEnter() {
   Log("------------LoginScene:OnEnter()-------------");
   The<MessageBox>().Clear();
   UI_NewLoading_Show(1);
-  LoadSceneResource("denglu");
+  LoadSceneResource(host::names::login);
 }
 
 void LoginScene::LoadSceneResourceCallBack() {

@@ -14,6 +14,7 @@
 #include "UI/Common/UI_NewLoading.h"
 #include "host/Clock.h"
 #include "host/Entry.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -104,7 +105,7 @@ void Apply(const SceneFields& record) {
 }
 
 void ReadDescription(const std::string& text) {
-  The<SceneManager>().GetCurScene()->mainCamera = host::FindObject("Main Camera");
+  The<SceneManager>().GetCurScene()->mainCamera = host::FindObject(host::names::mainCamera);
   const SceneFields parts(text, '@');
   const bool moves = parts.size() > 1;
   The<SceneDescription>().ParseSceneResource_CameraMoveList = moves ? parts.Text(1) : "";

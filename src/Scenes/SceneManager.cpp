@@ -8,9 +8,9 @@
 namespace game {
 
 void SceneBase::LoadSceneResource(std::string_view asset) {
-  host::GameScene::LoadScene(asset);
   The<LuaEventManager>().Once(GLOBAL_EVENT_CLIENT::SCENCE_LOAD_FINISH,
                               scope.Late([this] { LoadSceneResourceCallBack(); }));
+  host::GameScene::LoadScene(asset);
 }
 
 void SceneManager::SwitchToScene(std::unique_ptr<SceneBase> scene, std::string displayName) {

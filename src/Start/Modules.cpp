@@ -33,6 +33,7 @@
 #include "Session/Handlers/Areas.h"
 #include "host/Assets.h"
 #include "host/Entry.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -101,8 +102,8 @@ void LoadModules() {
   AllowInstances();
   RegisterTables();
   RegisterMessageHandlers();
-  ReadFile<GeneralSkillList>("GeneralSkill");
-  ReadFile<Settings>("settings");
+  ReadFile<GeneralSkillList>(host::names::generalSkills);
+  ReadFile<Settings>(host::names::settings);
 }
 
 }  // namespace game

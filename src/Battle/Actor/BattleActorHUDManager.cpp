@@ -5,6 +5,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "host/Assets.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -21,9 +22,9 @@ host::Object MakePanel(std::string_view resource, std::string_view name) {
 }  // namespace
 
 void BattleActorHUDManager::Init() {
-  staticObjPanel_ = MakePanel("UI/BattleActorHudStaticPanel", "battleActorHud_staticPanel");
-  dynamicObjPanel_ = MakePanel("UI/BattleActorHudDynamicPanel", "battleActorHud_dynamicPanel");
-  hudPanel_ = MakePanel("UI/UI_NameBoard", "UI_NameBoard");
+  staticObjPanel_ = MakePanel(host::names::staticHuds, "battleActorHud_staticPanel");
+  dynamicObjPanel_ = MakePanel(host::names::dynamicHuds, "battleActorHud_dynamicPanel");
+  hudPanel_ = MakePanel(host::names::nameBoard, "UI_NameBoard");
   using namespace E_HUDPANEL_NAME;
   for (const std::string_view name :
        {HUDROOT, BaseBuilding_Hp, EGGFIREICON, HP, HPENEMY, SOLDIERHP, SOLDIERHPENEMY, EMO, GMTIP}) {

@@ -4,6 +4,7 @@
 
 #include "Battle/BattleScene.h"
 #include "host/Assets.h"
+#include "host/Names.h"
 #include "host/Presentation.h"
 
 namespace game {
@@ -26,7 +27,7 @@ DAMAGE_TYPE Shown(DAMAGE_TYPE kind, std::optional<E_CAMP> camp) {
 }  // namespace
 
 void DamageTextEffectPlayer_Init(BattleScene& battle) {
-  const host::Object root = host::LoadResource("DamageTextEffect_CustomLabel").Clone();
+  const host::Object root = host::LoadResource(host::names::damageTexts).Clone();
   root.SetName("DamageTextEffectPlayerRoot");
   root.IdentityTransform();
   root.SetLocalScale(host::Vec3(0.025));

@@ -6,6 +6,7 @@
 #include "GameSystem/Base/BuildingMgr.h"
 #include "UI/Common/WidgetEffects.h"
 #include "host/Assets.h"
+#include "host/Names.h"
 #include "host/Screen.h"
 #include "host/Widgets.h"
 
@@ -29,7 +30,7 @@ void Building::InitFSMStates() {
 }
 
 void Building::InitBuildingUI() {
-  tipsObj_ = host::LoadResource("UI/BuildNameTip").Clone();
+  tipsObj_ = host::LoadResource(host::names::buildingTip).Clone();
   SetObjParent(tipsObj_, host::FindObject("MainUI_Win").FindChild("m_Tips"));
   tipsObj_.FindChild("m_Name").GetComponent<host::Label>().SetText(GetText(data_->name));
   UpdateUI();

@@ -8,6 +8,7 @@
 #include "Global/DeviceLevel.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/UI_NewLoading.h"
+#include "host/Names.h"
 #include "host/Windows.h"
 
 namespace game {
@@ -40,7 +41,8 @@ bool MainBaseScene::IsExist() {
 }
 
 void MainBaseScene::OnEnter() {
-  LoadSceneResource(DEVICE_LEVEL() == host::DevicePropertyLevel::LOW ? "mainscene_01_low" : "mainscene_01");
+  LoadSceneResource(DEVICE_LEVEL() == host::DevicePropertyLevel::LOW ? host::names::plainMainBase
+                                                                     : host::names::mainBase);
   The<TouchManagerBridge>().AddIgnoreLayers(
       {"UI", "EnemyBaseLayer", "SelfBaseLayer", "EnemyBulletLayer", "SelfBulletLayer", "wayPointLayer",
        "CounterLayer", "HideLayer", "terrainLayer", "bankerLayer", "triggerLayer", "warFogLayer",
@@ -48,7 +50,7 @@ void MainBaseScene::OnEnter() {
 }
 
 void MainBaseScene::LoadSceneResourceCallBack() {
-  mainCamera = host::FindObject("Main Camera");
+  mainCamera = host::FindObject(host::names::mainCamera);
   host::UIManger::ShowUIWindow("MainUI_Win");
   UI_NewLoading_Progress(1);
   InitBuildings();

@@ -12,7 +12,7 @@
 #include "Data/Labels.h"
 #include "Data/PlayerData/CardData.h"
 #include "Framework/Fault.h"
-#include "UI/PrefabPaths.h"
+#include "host/Names.h"
 
 namespace game {
 

@@ -11,6 +11,7 @@
 #include "UI/View.h"
 #include "enum.pb.h"
 #include "host/Assets.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -37,11 +38,11 @@ void UITipTweenFinished(host::Object tip) {
 void ShowTips(std::string_view text, E_TIPTYPE type) {
   auto& alive = The<FloatingTips>().alive;
   if (alive.size() == mostAtOnce) return;
-  const host::Object tip = host::LoadResource("UI/UITip").Clone();
-  tip.SetParent(host::FindObject("UIRoot"));
+  const host::Object tip = host::LoadResource(host::names::tip).Clone();
+  tip.SetParent(host::FindObject(host::names::uiRoot));
   tip.IdentityTransform();
   TipView view;
-  view.Bind(tip, "UI/UITip");
+  view.Bind(tip, host::names::tip);
   view.text.SetText(text);
   if (type == E_TIPTYPE::NORMAL) view.text.SetGradient(false);
   view.way.SetOnFinished([tip] { UITipTweenFinished(tip); });

@@ -16,9 +16,9 @@
 #include "UI/Common/Faces.h"
 #include "UI/Common/MessageBox.h"
 #include "UI/Common/UITipManger.h"
-#include "UI/PrefabPaths.h"
 #include "UI/Window.h"
 #include "Windows/ToolTips/UI_ToolTips.h"
+#include "host/Names.h"
 
 namespace game {
 

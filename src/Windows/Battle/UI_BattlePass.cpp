@@ -18,6 +18,7 @@
 #include "Windows/Battle/RecordLine.h"
 #include "Windows/ToolTips/UI_ToolTips.h"
 #include "enum.pb.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -232,7 +233,7 @@ class UI_BattlePass final : public ui::Window<View> {
     climbing_.Stop();
     if (isClimbing)
       climbing_ = The<AudioManager>().PlayLoopSound(AudioResourceMapping::ExpIncrease,
-                                                    host::FindObject("AudioManager"));
+                                                    host::FindObject(host::names::audioManager));
   }
 
   void DrawPlayer() const {

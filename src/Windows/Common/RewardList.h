@@ -4,8 +4,8 @@
 #include "Data/Items.h"
 #include "UI/Common/Faces.h"
 #include "UI/Part.h"
-#include "UI/PrefabPaths.h"
 #include "host/Input.h"
+#include "host/Names.h"
 
 namespace game {
 

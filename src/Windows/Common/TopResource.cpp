@@ -12,6 +12,7 @@
 #include "enum.pb.h"
 #include "host/Assets.h"
 #include "host/Clock.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -48,7 +49,7 @@ const std::string options[] = {"m_food", "m_fuel", "m_supply"};
 
 void TopResource::Bind() {
   const host::Object place = in_.root.FindChild("m_TopResource");
-  const host::Object bar = host::LoadResource("UI/Prefab/TopResource").Clone();
+  const host::Object bar = host::LoadResource(host::names::topResource).Clone();
   SetObjParent(bar, place ? place : Find("AnchorTopRight", "part"));
   if (!place) bar.SetLocalPosition({-426, -30, 0});
   View::Bind(bar, in_.owner);

@@ -24,6 +24,7 @@
 #include "Windows/Main/NoticeDrawer.h"
 #include "Windows/Main/UI_Task.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
+#include "host/Names.h"
 #include "message.pb.h"
 
 namespace game {
@@ -66,7 +67,7 @@ void ShowSceneExtras(bool on) {
   const host::Object light = host::FindObject("light map all");
   if (!light) return;
   light.FindChild("all").SetActive(on);
-  host::FindObject("Main Camera").FindChild("Camera_Effect").SetActive(on);
+  host::FindObject(host::names::mainCamera).FindChild("Camera_Effect").SetActive(on);
 }
 
 }  // namespace

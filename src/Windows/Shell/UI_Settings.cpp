@@ -11,6 +11,7 @@
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Window.h"
 #include "Windows/Main/MainUI_Win.h"
+#include "host/Names.h"
 
 namespace game {
 
@@ -46,7 +47,7 @@ struct View : ui::View {
 void ChangeLanguage(const char* language) {
   Log(std::string("语言切换") + language);
   The<TextConfigData>().SetLanguageType(language);
-  for (const host::Object& window : host::FindObject("UIRoot").GetChildList()) {
+  for (const host::Object& window : host::FindObject(host::names::uiRoot).GetChildList()) {
     const std::string name = window.Name();
     if (name != "Camera" && name != "MainUI_Win") host::UIManger::DestroyUI(name);
   }

@@ -5,8 +5,8 @@
 #include "Data/Items.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/List.h"
-#include "UI/PrefabPaths.h"
 #include "UI/Window.h"
+#include "host/Names.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/Soldier_Item_V.h"
+#include "host/Names.h"
 
 namespace game {
 

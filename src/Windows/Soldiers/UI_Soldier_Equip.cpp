@@ -8,11 +8,11 @@
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/Part.h"
-#include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/Soldier_Equip_Item.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
 #include "Windows/Soldiers/UI_Soldier_EquipUpgrade.h"
+#include "host/Names.h"
 #include "message.pb.h"
 
 namespace game {

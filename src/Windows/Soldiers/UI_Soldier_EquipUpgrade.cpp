@@ -9,10 +9,10 @@
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/UITipManger.h"
-#include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/CardNumbers.h"
 #include "Windows/Soldiers/GrowthPanel.h"
 #include "Windows/Soldiers/Soldier_Equip_Item.h"
+#include "host/Names.h"
 #include "message.pb.h"
 
 namespace game {

@@ -12,10 +12,10 @@
 #include "Data/TextConfigMapping.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/UI_Arena_Rules.h"
-#include "UI/PrefabPaths.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/Soldier_Item_V.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
+#include "host/Names.h"
 
 namespace game {
 

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <string_view>
+
+// What the game asks its host for under names of its own. All others come out of its tables, scenes and
+// layouts. An object or a resource that isn't there is only not seen; without its descriptor files the game
+// doesn't start.
+namespace host::names {
+
+// ---- Files ----
+
+// For ReadFile: here lie enum.proto.pb, struct.proto.pb and message.proto.pb, the descriptor files. The build
+// makes them from protobuf/.
+inline constexpr const char* descriptorFolder = "../protobuf/";
+// For LoadConfigFile, with ".json". It asks for two files of each scene, too: ".dependT2D" and ".scene".
+inline constexpr const char* generalSkills = "GeneralSkill";
+inline constexpr const char* settings = "settings";
+
+// ---- Scenes, beside those of battles ----
+
+inline constexpr const char* login = "denglu";
+inline constexpr const char* mainBase = "mainscene_01";
+inline constexpr const char* plainMainBase = "mainscene_01_low";  // for weak devices
+
+// ---- Objects ----
+
+inline constexpr const char* uiRoot = "UIRoot";  // above "Camera" and the windows, each under its own name
+inline constexpr const char* audioManager = "AudioManager";
+inline constexpr const char* mainCamera = "Main Camera";  // one in each scene
+
+// ---- Resources ----
+
+inline constexpr const char* topResource = "UI/Prefab/TopResource";
+inline constexpr const char* tip = "UI/UITip";
+inline constexpr const char* buildingTip = "UI/BuildNameTip";
+// What hangs over those who fight.
+inline constexpr const char* nameBoard = "UI/UI_NameBoard";
+inline constexpr const char* staticHuds = "UI/BattleActorHudStaticPanel";
+inline constexpr const char* dynamicHuds = "UI/BattleActorHudDynamicPanel";
+inline constexpr const char* damageTexts = "DamageTextEffect_CustomLabel";
+
+// ---- Layers ----
+
+struct Layer {
+  int number;
+  std::string_view name;
+};
+inline constexpr Layer layers[] = {
+    {0, "Default"},
+    {5, "UI"},
+    {8, "terrainLayer"},
+    {9, "bankerLayer"},
+    {10, "triggerLayer"},
+    {11, "bornPlaceLayer"},
+    {12, "eggsLayer"},
+    {13, "breakBuildingLayer"},
+    {14, "warFogLayer"},
+    {15, "wayPointLayer"},
+    {16, "EnemyBaseLayer"},
+    {17, "SelfBaseLayer"},
+    {18, "EnemyBulletLayer"},
+    {19, "SelfBulletLayer"},
+    {20, "MainBaseLayer"},
+    {21, "TimerLayer"},
+    {22, "CounterLayer"},
+    {25, "HideLayer"},
+    {26, "AlertLayer"},
+    {27, "SelfAtkCollider"},
+    {28, "EnenmyAtkCollider"},
+};
+
+}  // namespace host::names
+
+namespace game::UIPrefabDefines {
+
+// ---- Resources: cells that several windows share ----
+
+inline constexpr const char* pathOnhookResultItem = "UI/Prefab/Reward_Loot_Item";
+inline constexpr const char* pathPlunderRewardItem = "UI/Prefab/PlunderReward_Item";
+inline constexpr const char* pathRewardItem = "UI/Prefab/Reward_Item";
+inline constexpr const char* pathSelectSodierItem = "UI/Prefab/SelectSodier_Item";
+inline constexpr const char* pathStageRewardItem = "UI/Prefab/StageReward_Item";
+inline constexpr const char* pathvSoldierEquipItem = "UI/Prefab/vSoldier_Equip_Item";
+inline constexpr const char* pathvSoldierItem = "UI/Prefab/vSoldier_Item";
+
+}  // namespace game::UIPrefabDefines
