@@ -64,9 +64,11 @@ struct BattleUnitActorComponent : Object {
   void SetRotateProcessEndEventDelegate(std::function<void(int owner)> report) const;
 
   void ChangeTexture(E_BATTLE_MODEL_TEXTURE texture) const;
-  E_BATTLE_MODEL_TEXTURE Texture() const;
   void StartTankTrack() const;
   void StopTankTrack() const;
+
+  // Not called by the game.
+  E_BATTLE_MODEL_TEXTURE Texture() const;
 };
 
 // What both components of buildings can do.

@@ -15,8 +15,8 @@ double GameTime();
 double RealTime();
 std::int64_t FrameCount();
 
-double TimeScale();
 void SetTimeScale(double scale);  // 0 or 1
+double TimeScale();               // not called by the game
 
 // Calls once in every frame. Who joins during the beat starts with the next one.
 [[nodiscard]] Subscription OnFrame(std::function<void()> function);

@@ -6,16 +6,37 @@
 #include "host/Objects.h"
 #include "host/Windows.h"
 
-// What the host calls in the game.
+// What the host calls in the game, and how the two live together.
+//
+// Start: LoadModules, in which the game asks for its tables; the tables, in that order; LuaMainStart;
+// MatchingResolution.
+//
+// A frame: answers that are due; LuaMainFixedUpdate for each FixedStep; LuaMainUpdate; what was given to
+// OnFrame; Hook::Update of the shown windows; LuaMainLateUpdate; what was given to RunOnEndOfFrame. Touches
+// come between two frames.
+//
+// End: DropEverything. The host forgets all that it has of the game, and calls nothing until the next start,
+// which may be in the same process.
+//
+// - One thread: calls into the game never overlap.
+// - An answer comes in a later frame than the question, and exactly once, also when there is no such thing.
+//   Only the hooks of a window and the functions of a UIDynamicGrid run inside the call on purpose.
+// - Whatever the game throws ends that one call: the host catches it around these functions and around each
+//   that it was given, logs it and goes on.
+// - A given function may be called until another replaces it, until its Subscription or its object ends, or
+//   the game. The host calls a copy, since the call may replace it.
+// - Objects are handles that the host makes: see ObjectAccess in Objects.h. What has to be there by name
+//   stands in Names.h.
+//
+// host/empty/ has all that the game asks for in its emptiest form, to begin another host with.
 namespace game {
 
-void LoadModules();   // first of all: registers the readers of tables
-void LuaMainStart();  // after the last table has been delivered
-void MatchingResolution();
+void LoadModules();
+void LuaMainStart();
+void MatchingResolution();  // asks for fewer pixels where the device is weak
 
-// In every tick, also before the start.
 void LuaMainUpdate();
-void LuaMainFixedUpdate();
+void LuaMainFixedUpdate();  // not while the time scale is 0
 void LuaMainLateUpdate();
 
 void OnBackKeyDownAndQuitApp();
@@ -25,8 +46,8 @@ void NotificationManager_RegisterNotification();  // the application goes to the
 void CancelNotification(int id);                  // the player has opened it
 void CancelAllNotifications();                    // the application comes back
 
-std::optional<host::E_UIType> GetUIType(std::string_view window);
-void WindowInit(std::string_view window, host::Object root);
+std::optional<host::E_UIType> GetUIType(std::string_view window);  // none: there is no such window
+void WindowInit(std::string_view window, host::Object root);       // each time that it has been loaded
 
 enum class Hook {
   OnShow,

@@ -13,7 +13,7 @@ std::optional<Vec3> GetRayCastHitbyRay_dm(const Ray& ray, std::string_view layer
 
 // The nearest point of the mesh, no farther away than that.
 std::optional<Vec3> SamplePosition(const Vec3& point, double distance);
-// The same; (-1000, -1000, -1000) when there is none.
+// The same; (-1000, -1000, -1000) when there is none. Not called by the game.
 Vec3 RandomPointOnNavMesh(const Vec3& point, double distance);
 
 // While both are on, no way leads through the object's box.
@@ -21,6 +21,8 @@ struct NavMeshObstacle : Object {
   static const ComponentKind& kind;
   void SetCarving(bool on) const;
   void SetEnabled(bool on) const;
+
+  // Not called by the game.
   bool Carving() const;
   bool Enabled() const;
 };

@@ -38,7 +38,6 @@ class Object {
   void SetParent(Object parent) const;  // the place in the world is kept
   Object GetParent() const;
   std::vector<Object> GetChildList() const;
-  Object GetChild(int n) const;
   Object FindChild(std::string_view name) const;  // anywhere below, depth first
   Object ChildAt(std::string_view path) const;    // exactly there
   void KeepAcrossScenes() const;
@@ -69,7 +68,6 @@ class Object {
   void SetRotation(const Quat& rotation) const;
   Quat LocalRotation() const;
   void SetLocalRotation(const Quat& rotation) const;
-  Vec3 LocalEuler() const;
   void SetLocalEuler(const Vec3& angles) const;
   Vec3 LocalScale() const;
   void SetLocalScale(const Vec3& scale) const;
@@ -83,12 +81,17 @@ class Object {
   void Move(const Vec3& way) const;
   Vec3 ToWorld(const Vec3& point) const;
 
+  // Not called by the game.
+  Object GetChild(int n) const;
+  Vec3 LocalEuler() const;
+
  protected:
   bool HasComponent(const ComponentKind& kind) const;
   void AddComponent(const ComponentKind& kind) const;
   std::vector<Object> FindAllChildWithComponent(const ComponentKind& kind) const;
 
  private:
+  // The host's own: it makes handles of a place among its objects and an id, and reads them.
   friend struct ObjectAccess;
   template <class Component>
   Component As(bool has) const {
@@ -122,21 +125,25 @@ struct AnimationEvtLua : Object {
 
 struct BoxCollider : Object {
   static const ComponentKind& kind;
-  bool Enabled() const;
   void SetEnabled(bool on) const;
   Vec3 Size() const;
   void SetSize(const Vec3& size) const;
   Vec3 Center() const;
-  bool Trigger() const;
   void SetTrigger(bool on) const;
+
+  // Not called by the game.
+  bool Enabled() const;
+  bool Trigger() const;
 };
 
 // Stands upright.
 struct CapsuleCollider : Object {
   static const ComponentKind& kind;
-  bool Enabled() const;
   void SetEnabled(bool on) const;
   Vec3 Center() const;  // what shots aim at
+
+  // Not called by the game.
+  bool Enabled() const;
 };
 
 struct RigidBody : Object {
@@ -149,8 +156,10 @@ struct RigidBody : Object {
 
 struct TrailRenderer : Object {
   static const ComponentKind& kind;
-  double time() const;  // seconds until a piece of the trail fades
-  void time(double seconds) const;
+  void time(double seconds) const;  // until a piece of the trail fades
+
+  // Not called by the game.
+  double time() const;
 };
 
 struct ParticleSystem : Object {

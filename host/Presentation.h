@@ -85,6 +85,8 @@ struct CameraFollow : Object {
   void SetDragEnable(bool on) const;
   void SetCamerTarget(Object target) const;  // none: it follows nobody
   void SetCameraTargetImmediate(Object target) const;
+
+  // Not called by the game.
   Object Target() const;
 };
 void SetCameraFollow();

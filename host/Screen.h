@@ -32,10 +32,11 @@ Vec3 WorldToUI(const Vec3& point);
 Vec3 RelativeToUIRoot(Object object);
 
 // The outer thirds of the screen.
-bool IsScreenLeft(const Vec3& point);
 bool IsScreenRight(const Vec3& point);
-bool IsScreenTop(const Vec3& point);
 bool IsScreenBottom(const Vec3& point);
+// Not called by the game.
+bool IsScreenLeft(const Vec3& point);
+bool IsScreenTop(const Vec3& point);
 
 void KeepInScreen(Object object, const Vec3& size);     // moves a box around the object back into the UI
 Bounds WidgetBounds(Object object, Object relativeTo);  // of the shown widgets from the object down

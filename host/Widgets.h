@@ -14,20 +14,24 @@ struct Widget : Object {
   int Width() const;
   int Height() const;
   void SetSize(int width, int height) const;
-  int Depth() const;
   void SetDepth(int depth) const;
   host::Color Color() const;
   void SetColor(const host::Color& color) const;
-  double Alpha() const;
   void SetAlpha(double alpha) const;
+
+  // Not called by the game.
+  int Depth() const;
+  double Alpha() const;
 };
 
 struct Label : Widget {
   static const ComponentKind& kind;
   std::string Text() const;
   void SetText(std::string_view text) const;
-  bool Gradient() const;
   void SetGradient(bool on) const;
+
+  // Not called by the game.
+  bool Gradient() const;
 };
 
 // On a label whose text never changes: the id of that text.
@@ -46,11 +50,13 @@ struct Sprite : Widget {
   static const ComponentKind& kind;
   host::Atlas Atlas() const;
   void SetAtlas(host::Atlas atlas) const;  // none is allowed
-  std::string SpriteName() const;
   void SetSpriteName(std::string_view name) const;
-  double FillAmount() const;
   void SetFillAmount(double amount) const;
   void MakePixelPerfect() const;  // its natural size
+
+  // Not called by the game.
+  std::string SpriteName() const;
+  double FillAmount() const;
 };
 
 struct Texture : Widget {
@@ -59,12 +65,14 @@ struct Texture : Widget {
 
 struct Button : Sprite {
   static const ComponentKind& kind;
-  bool Enabled() const;
   void SetEnabled(bool on) const;  // a disabled button takes no taps
   std::string NormalSprite() const;
   void SetNormalSprite(std::string_view name) const;
-  host::Color DefaultColor() const;
   void SetDefaultColor(const host::Color& color) const;
+
+  // Not called by the game.
+  bool Enabled() const;
+  host::Color DefaultColor() const;
 };
 
 // On a widget that reports taps.
@@ -77,8 +85,10 @@ struct UIEventSender : Object {
 // Of the toggles of a group at most one is on. Group 0 is none.
 struct Toggle : Widget {
   static const ComponentKind& kind;
-  bool Value() const;
   void SetValue(bool on) const;
+
+  // Not called by the game.
+  bool Value() const;
 };
 Toggle ActiveToggle(int group);  // among the visible ones
 
@@ -104,17 +114,21 @@ struct ProgressBar : Widget {
 
 struct ScrollBar : Widget {
   static const ComponentKind& kind;
-  double Value() const;  // 0 to 1
-  void SetValue(double value) const;
+  void SetValue(double value) const;  // 0 to 1
+
+  // Not called by the game.
+  double Value() const;
 };
 
 struct ScrollView : Widget {
   static const ComponentKind& kind;
-  bool Enabled() const;
   void SetEnabled(bool on) const;
   void ResetPosition() const;
   ScrollBar VerticalScrollBar() const;  // none is normal
   bool IsTallerThanView() const;        // what it shows
+
+  // Not called by the game.
+  bool Enabled() const;
 };
 
 struct Panel : Widget {
@@ -136,6 +150,8 @@ struct TextList : Widget {
   static const ComponentKind& kind;
   void Clear() const;
   void Add(std::string_view paragraph) const;
+
+  // Not called by the game.
   std::string Text() const;  // a line for each paragraph
 };
 
@@ -155,17 +171,12 @@ struct Tween : Object {
   explicit Tween(const ComponentKind& kind, Object object = {}) : Object(object), which(&kind) {}
   const ComponentKind* which;  // an object may have one of each kind
 
-  Vec3 From() const;
   void SetFrom(const Vec3& from) const;
   Vec3 To() const;
   void SetTo(const Vec3& to) const;
-  double Duration() const;  // seconds
   void SetDuration(double seconds) const;
-  double Delay() const;  // seconds before each play
-  void SetDelay(double seconds) const;
-  bool WorldSpace() const;
+  void SetDelay(double seconds) const;  // before each play
   void SetWorldSpace(bool on) const;
-  TweenStyle Style() const;
   void SetStyle(TweenStyle style) const;
 
   void PlayForward() const;
@@ -175,6 +186,13 @@ struct Tween : Object {
   bool IsRunning() const;
   void SetOnFinished(std::function<void()> function) const;
   void SetTweenerMethod(int easing) const;
+
+  // Not called by the game.
+  Vec3 From() const;
+  double Duration() const;
+  double Delay() const;
+  bool WorldSpace() const;
+  TweenStyle Style() const;
 };
 
 struct PositionTween : Tween {
@@ -207,12 +225,14 @@ struct UIDynamicGrid : Object {
   void cellPrefabPath(std::string_view path) const;
   void onItemAdded(std::function<void(Object cell)> function) const;
   void onUpdateItem(std::function<void(Object cell, int index)> function) const;  // from 0
-  int itemsCount() const;
   void itemsCount(int count) const;  // makes the missing cells and fills those in view
-  int childrenCount() const;         // cells that it keeps
   double CellWidth() const;
-  void DestroyCells() const;
   void repositionNow(bool on) const;
+
+  // Not called by the game.
+  int itemsCount() const;
+  int childrenCount() const;  // cells that it keeps
+  void DestroyCells() const;
 };
 
 // On a dynamic grid: one cell is always in the middle.
@@ -225,22 +245,28 @@ struct UIScrollGallery : Object {
 // A row that a tap on its child "m_Slice" opens and closes. A closed row hides its child "Tween".
 struct UITableItem : Object {
   static const ComponentKind& kind;
-  bool isCanOpen() const;
   void isCanOpen(bool can) const;
   void OpenItem() const;
+
+  // Not called by the game.
+  bool isCanOpen() const;
 };
 
 // On a grid or table of such rows.
 struct UIScrollViewFitPos : Object {
   static const ComponentKind& kind;
-  bool IsFirstOpened() const;  // a row has been opened
   void FitTargetPosition(Object row) const;
+
+  // Not called by the game.
+  bool IsFirstOpened() const;  // a row has been opened
 };
 
 // The mark on the chosen one of several tab buttons.
 struct TabSelectMarkAnimation : Object {
   static const ComponentKind& kind;
   void Reset(std::string_view button) const;
+
+  // Not called by the game.
   std::string Button() const;
 };
 

@@ -18,7 +18,13 @@ enum class E_UIType {
 
 enum class UIWindowsState { None, Hide, Show };
 
-// The window manager. The hooks of a window run inside these calls.
+// The window manager. The hooks of a window run inside these calls: WindowInit and OnShow before a show
+// returns, OnHide before a hide does. Only the ends of its animations come in a later frame.
+//
+// From back to front: BaseUI, FullScreen with its tab, ModalDialog with a mask behind it, Topest, Loading,
+// ReconnectDialog; within a layer the one shown last is in front. FullScreen and the two dialogs cover what
+// lies behind them: it gets no touches, OnStop as it is covered and OnResume afterwards. Loading only keeps
+// touches.
 namespace UIManger {
 
 // Loads the window if need be and returns its root object, or none when it can't be shown. A window

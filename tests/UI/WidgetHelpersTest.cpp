@@ -3,7 +3,7 @@
 #include "UI/Common/Background.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/ModelViews.h"
-#include "UI/PrefabPaths.h"
+#include "host/Names.h"
 #include "host/headless/Assets.h"
 #include "tests/Play.h"
 

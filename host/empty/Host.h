@@ -1,0 +1,14 @@
+#pragma once
+
+#include <functional>
+
+#include "host/Objects.h"
+
+namespace host {
+
+extern const ComponentKind noKind;
+
+// An answer for the game comes in the next frame, never inside the call that asked for it.
+void Later(std::function<void()> answer);
+
+}  // namespace host
