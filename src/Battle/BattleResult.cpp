@@ -1,3 +1,5 @@
+#include "Battle/BattleResult.h"
+
 #include <algorithm>
 #include <numeric>
 
@@ -74,6 +76,7 @@ void Store(const SCStageClear& reply, bool isWin) {
   The<stageDataManger>().parseData(reply);
   Brocast(GLOBAL_EVENT_SEVERMSG::STAGE_CLEARED);
 }
+
 }  // namespace
 
 void BattleResult::Listen() {

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Framework/Fault.h"
+#include "Global/Enums.h"
 #include "host/Widgets.h"
 
 namespace game {
@@ -11,7 +12,6 @@ using enum LuaPoolResourceTypeEnum;
 
 namespace {
 
-constexpr int uiLayer = 5, hideLayer = 25;  // of E_GAMEOBJECT_LAYER
 constexpr host::Vec3 UIHidePos{0, 0, -1000};
 
 template <class Component>
@@ -22,7 +22,7 @@ Component First(const host::Object& object) {
 
 LuaPoolResourceTypeEnum TypeOf(const host::Object& original) {
   if (First<host::TrailRenderer>(original)) return trailRanderer;
-  if (original.GetLayer() == uiLayer || First<host::Widget>(original)) return UI;
+  if (original.GetLayer() == int(E_GAMEOBJECT_LAYER::UI) || First<host::Widget>(original)) return UI;
   const auto particles = First<host::ParticleSystem>(original);
   if (particles && !particles.Loop()) return partical;
   const auto body = First<host::RigidBody>(original);
@@ -34,7 +34,7 @@ LuaPoolResourceTypeEnum TypeOf(const host::Object& original) {
 void LuaGameObjectPoolItemRef::Hide() const {
   if (type == UI) return obj.SetPosition(UIHidePos);
   if (type == trailRanderer || type == partical) obj.SetActive(false);
-  obj.SetLayer(hideLayer);
+  obj.SetLayer(int(E_GAMEOBJECT_LAYER::HIDELAYER));
 }
 
 void LuaGameObjectPoolItemRef::Show() const {

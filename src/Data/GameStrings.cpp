@@ -4,7 +4,6 @@
 
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
-#include "Framework/The.h"
 
 namespace game::GameStrings {
 

@@ -3,7 +3,6 @@
 #include "Data/AtlasResourceMapping.h"
 #include "Data/Formulas/GeneralHelper.h"
 #include "Data/Items.h"
-#include "Framework/The.h"
 
 namespace game::IconManager {
 

@@ -6,7 +6,6 @@
 
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
-#include "Framework/The.h"
 #include "Global/Whole.h"
 
 namespace game {

@@ -151,7 +151,8 @@ void ArenaManager::SetSeason(int season) {
   The<TimeUtils>().WhenSet([] {
     ArenaManager& arena = The<ArenaManager>();
     const auto left = arena.GetSeasonTime();
-    if (!left || *left > aDay || std::exchange(arena.isSeasonNoticed_, true)) return;
+    if (!left || *left > aDay || arena.isSeasonNoticed_) return;
+    arena.isSeasonNoticed_ = true;
     The<MainSceneModuleBroadcastPreview>().ArenaSeasonNotice();
   });
 }

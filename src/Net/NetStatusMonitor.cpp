@@ -39,7 +39,8 @@ void NetStatusMonitor::Init() {
 }
 
 void NetStatusMonitor::Update() {
-  if (status_ != watch || ++updateCount_ % framesPerLook != 0) return;
+  if (status_ != watch) return;
+  if (++updateCount_ % framesPerLook != 0) return;
   auto& bridge = The<NetManagerBridge>();
   if (bridge.IsConnectServer() && host::RealTime() - lastSendTime_ > quietTime)
     bridge.SendNoSeqNumber(CSHeartBeat());

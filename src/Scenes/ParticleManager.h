@@ -10,6 +10,7 @@
 namespace game {
 
 // Ends effects when their time is over. Of each id there is one at a time: the next one ends it.
+// Nothing registers any yet.
 class ParticleManager {
  public:
   using OnEnd = std::function<void(const std::string& effect)>;

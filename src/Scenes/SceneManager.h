@@ -66,7 +66,7 @@ class SceneManager {
   std::string displayName_;
 };
 
-// Loads objects behind the loading screen; no scene waits for them.
+// Loads objects behind the loading screen; no scene waits for them. Nothing calls it yet.
 void SceneLogic_LoadScene(std::string_view asset);
 
 }  // namespace game

@@ -136,12 +136,12 @@ std::vector<std::string_view> WindowNames() {
   return names;
 }
 
-// Of the layer Topest, which tells no window that it is covered, those that stay until the player closes
-// them.
 bool IsOpen(std::string_view window) {
   const auto isShown = [](std::string_view name) {
     return host::UIManger::GetUIState(name) == host::UIWindowsState::Show;
   };
+  // Of the layer Topest, which tells no window that it is covered, those that stay until the player closes
+  // them.
   constexpr std::string_view inFront[] = {"Chat_Win", "UI_Recruiting_Preview", "UI_ToolTips"};
   const Entry* entry = Find(window);
   return entry && isShown(window) && !entry->window().IsCovered() && std::ranges::none_of(inFront, isShown);

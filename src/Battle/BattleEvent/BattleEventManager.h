@@ -24,7 +24,7 @@ class BattleEventManager {
                             const host::Vec3& position);
 
   // What units ask for. Who is stunned gets nothing; who already does so, or still has a move to come, no
-  // second one.
+  // second one. A speed ratio of 0.7 slows the first frame of a move, any other does nothing.
   void MoveToTargetPos(BattleUnitActor& unit, const host::Vec3& position, double speedRatio = 1);
   void MoveToFollowTarget(BattleUnitActor& unit, const BattleUnitActor& target, const host::Vec2& offset);
   void ActorStopMove(BattleUnitActor& unit);

@@ -61,7 +61,8 @@ std::string BattleBornPoint::GetWayLine() {
   const int count = int(wayLineList.size());
   if (count == 0) return "";
   const std::string line = wayLineList[std::size_t(selectIndex) - 1];
-  if (count > 1 && (selectIndex += 2) > count) selectIndex %= count;
+  if (count > 1) selectIndex += 2;
+  if (selectIndex > count) selectIndex %= count;
   return line;
 }
 

@@ -1,7 +1,6 @@
 #include "Data/ConfigData/PropertyConfigData.h"
 
 #include "Data/ConfigData/TextConfigData.h"
-#include "Framework/The.h"
 
 namespace game {
 

@@ -6,7 +6,6 @@
 #include "Data/PlayerData/CharacterGuid.h"
 #include "Data/PlayerData/ServerFields.h"
 #include "Framework/Find.h"
-#include "Framework/The.h"
 #include "struct.pb.h"
 
 namespace game {

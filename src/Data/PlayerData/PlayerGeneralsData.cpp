@@ -6,7 +6,6 @@
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Items.h"
 #include "Data/TextConfigMapping.h"
-#include "Framework/The.h"
 #include "struct.pb.h"
 
 namespace game {

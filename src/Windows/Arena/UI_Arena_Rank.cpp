@@ -7,9 +7,9 @@
 #include "GameSystem/ArenaManager.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/UITipManger.h"
-#include "UI/Common/UI_Arena_Rules.h"
 #include "Windows/Arena/ArenaRank.h"
 #include "Windows/Armies/UI_Single_EditorTeam.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 #include "message.pb.h"
 
 namespace game {

@@ -8,10 +8,10 @@
 #include "GameSystem/Guide/NewbieGuideMgr.h"
 #include "GameSystem/RecoveryManager.h"
 #include "GameSystem/onhookManger.h"
-#include "UI/Common/UI_Arena_Rules.h"
 #include "UI/List.h"
 #include "UI/Window.h"
 #include "Windows/Campaign/LogicCampaign.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 
 namespace game {
 

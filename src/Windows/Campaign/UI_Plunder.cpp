@@ -5,8 +5,8 @@
 #include "GameSystem/LogicStageInfo.h"
 #include "GameSystem/onhookManger.h"
 #include "UI/Common/UITipManger.h"
-#include "UI/Common/UI_Arena_Rules.h"
 #include "Windows/Common/RewardList.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 
 namespace game {
 

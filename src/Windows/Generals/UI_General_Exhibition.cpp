@@ -113,13 +113,13 @@ class UI_General_Exhibition final : public ui::Window<View> {
     On("GENERAL_HIDEDETAIL_BUTTON", [this] { view.detail.SetActive(false); });
     On("GENERAL_SHOP_BTN", [] { The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::General); });
     On("GENERAL_UPGRADE_BTN", [this] { m_Upgrade_Btn_OnClick(); });
-    On("GENERAL_UPGRADING_BTN", [this] { Ask([this] { FinishNow(); }); });
+    On("GENERAL_UPGRADING_BTN", [this] { AskPlayer([this] { FinishNow(); }); });
     On("GENERAL_QUICKUPGRADESURE_BUTTON", [this] {
       const auto confirmed = std::move(confirm_);
-      Ask({});
+      AskPlayer({});
       if (confirmed) confirmed();
     });
-    On("GENERAL_QUICKUPGRADECANCEL_BUTTON", [this] { Ask({}); });
+    On("GENERAL_QUICKUPGRADECANCEL_BUTTON", [this] { AskPlayer({}); });
 
     scope.On(GLOBAL_EVENT_SEVERMSG::GENERAL_UPGRADETIME_UPDATE, [this](const std::string&) { Refresh(); });
     scope.On(GLOBAL_EVENT_CLIENT::GENERAL_UPGRADE_END, [this] { Refresh(); });
@@ -140,7 +140,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
   void OnShow() override {
     isAwaited_ = false;
-    Ask({});
+    AskPlayer({});
     for (const auto& general : The<PlayerGeneralsData>().GetGeneralList()) {
       if (The<GeneralManager>().GetRemainUpgradeTime(*general).value_or(0) <= 0) continue;
       CSRefreshLevelUpTime request;
@@ -226,7 +226,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
     const auto cost = Cost();
     if (!cost || !cost->IsInDiamonds()) return Begin();
     ShowPriceOfQuestion(cost->amount);
-    Ask([this] { Begin(); });
+    AskPlayer([this] { Begin(); });
   }
 
   void Begin() {
@@ -269,7 +269,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
       The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::Upgrade);
   }
 
-  void Ask(std::function<void()> confirm) {
+  void AskPlayer(std::function<void()> confirm) {
     confirm_ = std::move(confirm);
     view.question.SetActive(confirm_ != nullptr);
   }

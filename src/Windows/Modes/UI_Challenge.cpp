@@ -8,9 +8,9 @@
 #include "Data/TextConfigMapping.h"
 #include "GameSystem/ChallengeManager.h"
 #include "UI/Common/CardWidgets.h"
-#include "UI/Common/UI_Arena_Rules.h"
 #include "UI/List.h"
 #include "UI/Window.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 #include "Windows/Modes/UI_Challenge_EditorTeam.h"
 
 namespace game {

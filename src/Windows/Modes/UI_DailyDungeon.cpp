@@ -5,8 +5,8 @@
 #include "Data/Times.h"
 #include "GameSystem/DailyDungeonManager.h"
 #include "UI/Common/Faces.h"
-#include "UI/Common/UI_Arena_Rules.h"
 #include "UI/Window.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 #include "Windows/Modes/UI_Dailydungeon_StageInfo.h"
 #include "Windows/ToolTips/UI_ToolTips.h"
 

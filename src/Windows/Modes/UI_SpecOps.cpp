@@ -2,9 +2,9 @@
 #include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
-#include "UI/Common/UI_Arena_Rules.h"
 #include "UI/List.h"
 #include "UI/Window.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 #include "Windows/Modes/UI_Assault_StageInfo.h"
 
 namespace game {

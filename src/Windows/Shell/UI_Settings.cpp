@@ -7,9 +7,9 @@
 #include "GameSystem/ChatManager.h"
 #include "Global/DeviceLevel.h"
 #include "UI/AudioManager.h"
-#include "UI/Common/UI_Arena_Rules.h"
 #include "UI/Common/UI_Common_Popup.h"
 #include "UI/Window.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 #include "Windows/Main/MainUI_Win.h"
 #include "host/Names.h"
 

@@ -11,7 +11,7 @@
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "Data/TextConfigMapping.h"
 #include "UI/Common/CardWidgets.h"
-#include "UI/Common/UI_Arena_Rules.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/Soldier_Item_V.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"

@@ -1,4 +1,4 @@
-#include "Data/PlayerData/BagChoices.h"
+#include "Spare/BagChoices.h"
 
 #include "Data/PlayerData/GeneralData.h"
 

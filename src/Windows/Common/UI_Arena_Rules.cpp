@@ -1,4 +1,4 @@
-#include "UI/Common/UI_Arena_Rules.h"
+#include "Windows/Common/UI_Arena_Rules.h"
 
 #include "Data/ConfigData/TextConfigData.h"
 #include "UI/Window.h"

@@ -1,4 +1,4 @@
-#include "Data/PlayerData/MilitaryStoreDataMngr.h"
+#include "Spare/MilitaryStoreDataMngr.h"
 
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/PlayerData/ServerFields.h"

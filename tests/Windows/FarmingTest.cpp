@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 // Anna has won the first stages. A round takes 700 seconds, costs 30 and brings 100 gold.
-struct Expedition : BattlePlay {
+struct Farming : BattlePlay {
   void SetUp() override {
     Play::SetUp();
     server::Account& anna = server.AccountOf("anna");
@@ -55,7 +55,7 @@ struct Expedition : BattlePlay {
   std::string Rounds() { return Text("m_Loot_Rounds_Number") + " for " + Text("m_Gold_Cost_Number"); }
 };
 
-TEST_F(Expedition, LeadsBackToWhereThePlayerCameFrom) {
+TEST_F(Farming, LeadsBackToWhereThePlayerCameFrom) {
   Tap("m_Fight_Btn");
   EXPECT_TRUE(IsShown("UI_CampaignBack"));
   Tap("m_btn_return");
@@ -75,7 +75,7 @@ TEST_F(Expedition, LeadsBackToWhereThePlayerCameFrom) {
   EXPECT_FALSE(IsShown("UI_CampaignBack"));
 }
 
-TEST_F(Expedition, AnArmyFarmsForAsLongAsThePlayerSays) {
+TEST_F(Farming, AnArmyFarmsForAsLongAsThePlayerSays) {
   Plan("13002");
   Tap("m_Last_Btn");
   EXPECT_FALSE(IsShown("UI_Plunder"));
@@ -110,7 +110,7 @@ TEST_F(Expedition, AnArmyFarmsForAsLongAsThePlayerSays) {
   EXPECT_TRUE(HasText("The army is away"));
 }
 
-TEST_F(Expedition, AnArmyNeedsTimeForARound) {
+TEST_F(Farming, AnArmyNeedsTimeForARound) {
   const auto roundTakes = [&](int seconds) {
     Hear("SCInitStageInfo",
          fmt::format("normalChapterInfos {{id: 14001 stageInfos {{id: 13001 minTime: {}}}}}", seconds - 600));
@@ -131,7 +131,7 @@ TEST_F(Expedition, AnArmyNeedsTimeForARound) {
   EXPECT_EQ(Rounds(), "2 for 60");
 }
 
-TEST_F(Expedition, ARunEndsWhileThePlayerIsElsewhere) {
+TEST_F(Farming, ARunEndsWhileThePlayerIsElsewhere) {
   Farm(13001, 1, 90);
   Wait(30);
   Leave();
@@ -153,7 +153,7 @@ TEST_F(Expedition, ARunEndsWhileThePlayerIsElsewhere) {
   EXPECT_TRUE(HasText("Army 1 has finished its battles"));  // another notice would close the drawer
 }
 
-TEST_F(Expedition, LootIsCollectedFromAllWhoHaveFinished) {
+TEST_F(Farming, LootIsCollectedFromAllWhoHaveFinished) {
   Farm(13001, 1, 10);
   Tap("m_Fight_Btn");
   Tap("m_Exploit_btn");
@@ -188,7 +188,7 @@ TEST_F(Expedition, LootIsCollectedFromAllWhoHaveFinished) {
 }
 
 // Whatever happens to one run, the others go on without a jump.
-TEST_F(Expedition, ARunIsStoppedOrCollectedAlone) {
+TEST_F(Farming, ARunIsStoppedOrCollectedAlone) {
   Farm(13001, 1, 90);
   Farm(13002, 2, 60);
   Farm(13003, 3, 0);
@@ -219,7 +219,7 @@ TEST_F(Expedition, ARunIsStoppedOrCollectedAlone) {
   EXPECT_EQ(time(1), "Finished");
 }
 
-TEST_F(Expedition, LootIsShownWhereverThePlayerIs) {
+TEST_F(Farming, LootIsShownWhereverThePlayerIs) {
   Farm(13001, 1, 0);
   Farm(13002, 2, 0);
   UI_CampaignBack_ShowExploitUI();
@@ -243,7 +243,7 @@ TEST_F(Expedition, LootIsShownWhereverThePlayerIs) {
   Until(HasText("Received Diamonds x7"));
 }
 
-TEST_F(Expedition, ABoxIsLookedInto) {
+TEST_F(Farming, ABoxIsLookedInto) {
   Pass_award_WinInitUI("22003");
   EXPECT_EQ(Text("m_Grid[5]/item_count"), "20");
   Tap("m_Sure_Btn");
