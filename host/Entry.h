@@ -19,8 +19,8 @@
 // which may be in the same process.
 //
 // - One thread: calls into the game never overlap.
-// - An answer comes in a later frame than the question, and exactly once, also when there is no such thing.
-//   Only the hooks of a window and the functions of a UIDynamicGrid run inside the call on purpose.
+// - An answer never comes inside the call that asked for it, and exactly once, also when there is no such
+//   thing. Only the hooks of a window and the functions of a UIDynamicGrid run inside a call on purpose.
 // - Whatever the game throws ends that one call: the host catches it around these functions and around each
 //   that it was given, logs it and goes on.
 // - A given function may be called until another replaces it, until its Subscription or its object ends, or

@@ -8,6 +8,7 @@
 
 namespace host {
 
+// Widgets report clicks, or, where the layout says "press", how the finger comes and goes.
 enum class Press { Click, Press, PressUp, LongPressBegin, LongPressUp };
 
 namespace LuaEventBridge {

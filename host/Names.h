@@ -2,9 +2,12 @@
 
 #include <string_view>
 
-// What the game asks its host for under names of its own. All others come out of its tables, scenes and
-// layouts. An object or a resource that isn't there is only not seen; without its descriptor files the game
-// doesn't start.
+// What the game asks its host for under names of its own; all others come out of its tables and scenes.
+// Without its descriptor files it doesn't start.
+//
+// What windows and resources hold, and of which kind, stands in sample/layouts/ and sample/prefabs/; the
+// list `words` in host/headless/Build.cpp has the words for it. A widget that is missing there is a fault,
+// and its window isn't shown.
 namespace host::names {
 
 // ---- Files ----

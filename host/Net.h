@@ -8,6 +8,7 @@
 
 namespace host {
 
+// On the wire: the length of what follows, the id and the number, 4 bytes each, big endian; then the body.
 struct NetMessage {
   int ID;
   int SeqNumber;

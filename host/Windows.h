@@ -19,7 +19,8 @@ enum class E_UIType {
 enum class UIWindowsState { None, Hide, Show };
 
 // The window manager. The hooks of a window run inside these calls: WindowInit and OnShow before a show
-// returns, OnHide before a hide does. Only the ends of its animations come in a later frame.
+// returns, OnHide before a hide does. Only the ends of its animations come in a later frame. A window whose
+// WindowInit throws is unloaded again.
 //
 // From back to front: BaseUI, FullScreen with its tab, ModalDialog with a mask behind it, Topest, Loading,
 // ReconnectDialog; within a layer the one shown last is in front. FullScreen and the two dialogs cover what
@@ -30,13 +31,14 @@ namespace UIManger {
 // Loads the window if need be and returns its root object, or none when it can't be shown. A window
 // that is shown already is hidden first and comes to the front.
 Object ShowUIWindow(std::string_view name);
+// In place of the tab that this host shows, and only while the host itself is shown. It goes with its host.
 Object ShowUITab(std::string_view host, std::string_view tab);
-void HideUI(std::string_view name);
+void HideUI(std::string_view name);          // the host of a tab gets OnResume
 void FinishUIWindow(std::string_view name);  // hides a screen that is left for good
 void DestroyUI(std::string_view name);       // the next show loads it anew
-void FinishAllUI();
+void FinishAllUI();                          // unloads all
 UIWindowsState GetUIState(std::string_view name);
-int GetPreUICount(std::string_view name);  // how many shown windows lie behind it
+int GetPreUICount(std::string_view name);  // how many lie behind it, without BaseUI and tabs
 
 double activeWidth();
 double activeHeight();

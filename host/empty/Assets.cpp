@@ -1,11 +1,10 @@
-#include "host/Assets.h"
-
 #include <filesystem>
 #include <fstream>
+#include <host/Assets.h>
+#include <host/Entry.h>
 #include <iterator>
 
 #include "Host.h"
-#include "host/Entry.h"
 
 namespace host {
 

@@ -1,4 +1,4 @@
-#include "host/Audio.h"
+#include <host/Audio.h>
 
 #include "Host.h"
 

@@ -1,4 +1,4 @@
-#include "host/Battlefield.h"
+#include <host/Battlefield.h>
 
 #include "Host.h"
 

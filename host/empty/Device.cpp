@@ -1,5 +1,4 @@
-#include "host/Device.h"
-
+#include <host/Device.h>
 #include <iostream>
 
 #include "Host.h"

@@ -1,4 +1,4 @@
-#include "host/Ground.h"
+#include <host/Ground.h>
 
 #include "Host.h"
 

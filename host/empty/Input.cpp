@@ -1,4 +1,4 @@
-#include "host/Input.h"
+#include <host/Input.h>
 
 namespace host {
 

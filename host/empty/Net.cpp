@@ -1,4 +1,4 @@
-#include "host/Net.h"
+#include <host/Net.h>
 
 #include "Host.h"
 

@@ -1,4 +1,4 @@
-#include "host/Objects.h"
+#include <host/Objects.h>
 
 #include "Host.h"
 

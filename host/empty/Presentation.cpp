@@ -1,4 +1,4 @@
-#include "host/Presentation.h"
+#include <host/Presentation.h>
 
 #include "Host.h"
 

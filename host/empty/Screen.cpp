@@ -1,4 +1,4 @@
-#include "host/Screen.h"
+#include <host/Screen.h>
 
 #include "Host.h"
 

@@ -1,4 +1,4 @@
-#include "host/Widgets.h"
+#include <host/Widgets.h>
 
 #include "Host.h"
 

@@ -1,5 +1,4 @@
-#include "host/Windows.h"
-
+#include <host/Windows.h>
 #include <iostream>
 
 namespace host {

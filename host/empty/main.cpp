@@ -1,23 +1,18 @@
 // A host that does nothing: the game starts on it, asks for one window after another and gets none. A copy of
 // this folder is the beginning of another host; host/Entry.h has the rules.
 #include <exception>
+#include <host/Device.h>
+#include <host/Entry.h>
 #include <utility>
 #include <vector>
 
 #include "Host.h"
-#include "host/Device.h"
-#include "host/Entry.h"
 
 namespace host {
 
 struct ComponentKind {};
 const ComponentKind noKind;
 
-namespace {
-
-std::vector<std::function<void()>> answers;
-
-// Whatever the game throws ends this one call.
 void Call(const std::function<void()>& function) {
   try {
     function();
@@ -25,6 +20,10 @@ void Call(const std::function<void()>& function) {
     LogUtil::LogError(fault.what());
   }
 }
+
+namespace {
+
+std::vector<std::function<void()>> answers;
 
 void DeliverAnswers() {
   for (const auto& answer : std::exchange(answers, {})) Call(answer);
@@ -39,6 +38,8 @@ void Play(int frames) {
     DeliverAnswers();
     Call(game::LuaMainFixedUpdate);
     Call(game::LuaMainUpdate);
+    RunBeats();
+    // Here comes game::Hook::Update for each window that is shown.
     Call(game::LuaMainLateUpdate);
   }
   Call(game::DropEverything);
