@@ -7,9 +7,10 @@
 #include <string_view>
 #include <vector>
 
-#include "host/Objects.h"
+#include "Objects.h"
 
-// Whatever is loaded later is answered exactly once, also when there is no such thing.
+// Whatever is loaded later is answered exactly once, also when there is no such thing. Only a scene that a
+// later one replaces never reports.
 namespace host {
 
 namespace ConfigLoader {
@@ -60,6 +61,8 @@ class Material {
   void SetColor(std::string_view property, const Color& color) const;
   void SetVector(std::string_view property, double x, double y, double z, double w) const;
   void SetNumber(std::string_view property, double number) const;
+
+  // Not called by the game.
   std::string Property(std::string_view name) const;  // what was set: "0.5" or "1,0,0,1"
 
  private:

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string_view>
 
-#include "host/Objects.h"
+#include "Objects.h"
 
 namespace host {
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "host/Objects.h"
+#include "Objects.h"
 
 // What fights: units and buildings, whom the host knows by the game's ids, their ranges, ways and shots.
 namespace host {

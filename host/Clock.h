@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <functional>
 
-#include "host/Types.h"
+#include "Types.h"
 
 namespace host {
 
@@ -13,10 +13,12 @@ double UnscaledFrameTime();
 double FixedStep();
 double GameTime();
 double RealTime();
-std::int64_t FrameCount();
+std::int64_t FrameCount();  // one more in each frame: no timer fires while it stands
 
-void SetTimeScale(double scale);  // 0 or 1
-double TimeScale();               // not called by the game
+// 0 or 1. At 0 there are no fixed steps, and detection, agents, turrets, missiles, animation clips and damage
+// numbers stand still; tweens, windows, loads and the network go on.
+void SetTimeScale(double scale);
+double TimeScale();  // not called by the game
 
 // Calls once in every frame. Who joins during the beat starts with the next one.
 [[nodiscard]] Subscription OnFrame(std::function<void()> function);

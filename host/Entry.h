@@ -3,24 +3,26 @@
 #include <optional>
 #include <string_view>
 
-#include "host/Objects.h"
-#include "host/Windows.h"
+#include "Objects.h"
+#include "Windows.h"
 
 // What the host calls in the game, and how the two live together.
 //
 // Start: LoadModules, in which the game asks for its tables; the tables, in that order; LuaMainStart;
-// MatchingResolution.
+// MatchingResolution. Frames may run meanwhile.
 //
-// A frame: answers that are due; LuaMainFixedUpdate for each FixedStep; LuaMainUpdate; what was given to
-// OnFrame; Hook::Update of the shown windows; LuaMainLateUpdate; what was given to RunOnEndOfFrame. Touches
-// come between two frames.
+// A frame: answers that are due; LuaMainFixedUpdate for each FixedStep, and after it what detection finds;
+// LuaMainUpdate; what was given to OnFrame; Hook::Update of the shown windows; what the host itself moves;
+// LuaMainLateUpdate; what was given to RunOnEndOfFrame. Touches come between two frames.
 //
 // End: DropEverything. The host forgets all that it has of the game, and calls nothing until the next start,
-// which may be in the same process.
+// which may be in the same process: a late call stops the program.
 //
 // - One thread: calls into the game never overlap.
 // - An answer never comes inside the call that asked for it, and exactly once, also when there is no such
-//   thing. Only the hooks of a window and the functions of a UIDynamicGrid run inside a call on purpose.
+//   thing, unless its header says otherwise. Only the hooks of a window and the functions of a UIDynamicGrid
+//   run inside a call on purpose. Answers keep the order of asking; those of the network come as they
+//   arrive.
 // - Whatever the game throws ends that one call: the host catches it around these functions and around each
 //   that it was given, logs it and goes on.
 // - A given function may be called until another replaces it, until its Subscription or its object ends, or

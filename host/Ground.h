@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-#include "host/Objects.h"
+#include "Objects.h"
 
 // The ground of a battle, and the mesh of all places on it where somebody can walk.
 namespace host {

@@ -4,11 +4,12 @@
 #include <string>
 #include <string_view>
 
-#include "host/Objects.h"
+#include "Objects.h"
 
 namespace host {
 
-// Widgets report clicks, or, where the layout says "press", how the finger comes and goes.
+// A widget reports Click or, when the finger rests for half a second, LongPressBegin and at its end
+// LongPressUp. One whose layout says "press" reports Press and PressUp instead.
 enum class Press { Click, Press, PressUp, LongPressBegin, LongPressUp };
 
 namespace LuaEventBridge {

@@ -2,18 +2,19 @@
 
 #include <string_view>
 
-// What the game asks its host for under names of its own; all others come out of its tables and scenes.
-// Without its descriptor files it doesn't start.
+// The names without which the game doesn't get as far as its base, and those that several places use. Others
+// stand where they are used, in tables and in scenes; sample/ has an example of each. Without its descriptor
+// files the game doesn't start.
 //
-// What windows and resources hold, and of which kind, stands in sample/layouts/ and sample/prefabs/; the
-// list `words` in host/headless/Build.cpp has the words for it. A widget that is missing there is a fault,
-// and its window isn't shown.
+// What windows and resources hold, and of which kind, stands in sample/layouts/ and sample/prefabs/; the list
+// `words` in host/headless/Build.cpp has the words for it. A widget that is missing there is a fault, and its
+// window isn't shown.
 namespace host::names {
 
 // ---- Files ----
 
 // For ReadFile: here lie enum.proto.pb, struct.proto.pb and message.proto.pb, the descriptor files. The build
-// makes them from protobuf/.
+// makes them in the BINARY_DIR of its target game_protocol.
 inline constexpr const char* descriptorFolder = "../protobuf/";
 // For LoadConfigFile, with ".json". It asks for two files of each scene, too: ".dependT2D" and ".scene".
 inline constexpr const char* generalSkills = "GeneralSkill";
@@ -27,7 +28,9 @@ inline constexpr const char* plainMainBase = "mainscene_01_low";  // for weak de
 
 // ---- Objects ----
 
-inline constexpr const char* uiRoot = "UIRoot";  // above "Camera" and the windows, each under its own name
+// These two are there from the start, and stay when a scene is replaced. Under the first one are "Camera" and
+// the windows, each under its own name.
+inline constexpr const char* uiRoot = "UIRoot";
 inline constexpr const char* audioManager = "AudioManager";
 inline constexpr const char* mainCamera = "Main Camera";  // one in each scene
 

@@ -2,8 +2,9 @@
 
 namespace game {
 
-// The same bits on every processor and with every compiler, which the C library does not promise. A battle
-// takes all its angles from here, in radians; square roots are exact everywhere.
+// The same bits on every processor and with every compiler, which the C library does not promise. Game and
+// host take all angles of a battle from here, in radians, and are both built with -ffp-contract=off; square
+// roots are exact everywhere.
 double Sin(double angle);
 double Cos(double angle);
 double Atan2(double y, double x);  // -pi to pi, 0 for the point (0, 0)

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "host/Types.h"
+#include "Types.h"
 
 namespace host {
 

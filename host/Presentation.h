@@ -4,7 +4,7 @@
 #include <functional>
 #include <string_view>
 
-#include "host/Screen.h"
+#include "Screen.h"
 
 // What is only seen.
 namespace host {
@@ -48,7 +48,7 @@ struct AnimatedPortrait : Object {
   void Show(std::string_view model, std::string_view animation, std::string_view motions) const;
 };
 
-struct UITextureMirror : Object {
+struct UITextureMirror : Object {  // not asked for by the game
   static const ComponentKind& kind;
 };
 
@@ -60,6 +60,8 @@ struct UIPathCtrl : Object {
     Vec3 sourcePoint{0}, destPoint{0};
     double slidX = 0, slidY = 0;
   };
+
+  // Not called by the game.
   void SetPathInfo(const PathInfo& info) const;
   void ClearPathPoint() const;
 };
@@ -98,6 +100,7 @@ struct CameraShake : Object {
   void ShakePlay(const std::array<double, 8>& values) const;
 };
 
+// Not called by the game.
 namespace SlowMotionEffect {
 void DefaultPlay(double value);
 void Play(const std::array<double, 5>& values);

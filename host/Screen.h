@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Objects.h"
+#include "Objects.h"
 
 namespace host {
 

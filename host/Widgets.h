@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "host/Assets.h"
+#include "Assets.h"
 
 // Widgets are objects of the screen. What the game sets can be read back.
 namespace host {
@@ -159,7 +159,7 @@ struct Anchor : Widget {
   static const ComponentKind& kind;
 };
 
-struct DragItem : Widget {
+struct DragItem : Widget {  // not asked for by the game
   static const ComponentKind& kind;
 };
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "host/Objects.h"
+#include "Objects.h"
 
 namespace host {
 
@@ -25,7 +25,7 @@ enum class UIWindowsState { None, Hide, Show };
 // From back to front: BaseUI, FullScreen with its tab, ModalDialog with a mask behind it, Topest, Loading,
 // ReconnectDialog; within a layer the one shown last is in front. FullScreen and the two dialogs cover what
 // lies behind them: it gets no touches, OnStop as it is covered and OnResume afterwards. Loading only keeps
-// touches.
+// touches. The scene behind UI_Battle alone can still be touched.
 namespace UIManger {
 
 // Loads the window if need be and returns its root object, or none when it can't be shown. A window

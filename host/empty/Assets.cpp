@@ -33,14 +33,16 @@ void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
                             std::function<void(Object model, std::string name)> onModel,
                             std::string_view anim,
                             std::function<void(Object model, Object source)> onAnimation) {
-  Later([=, name = std::string(body)] {
-    onModel({}, name);
-    onAnimation({}, {});
-  });
+  Later([=, name = std::string(body)] { onModel({}, name); });
+  Later([=] { onAnimation({}, {}); });
 }
 
+// Of two loads that overlap only the later one reports.
 void GameScene::LoadScene(std::string_view name) {
-  Later([name = std::string(name)] { game::ParseScene_Analyze_depend(name); });
+  static int lastLoad = 0;
+  Later([name = std::string(name), load = ++lastLoad] {
+    if (load == lastLoad) game::ParseScene_Analyze_depend(name);
+  });
 }
 
 void Texture2DNeedCallback(std::string_view name, std::function<void(Texture2D, std::string name)> callback) {
@@ -54,9 +56,7 @@ void Material::SetMainTexture(Texture2D texture) const {}
 void Material::SetColor(std::string_view property, const Color& color) const {}
 void Material::SetVector(std::string_view property, double x, double y, double z, double w) const {}
 void Material::SetNumber(std::string_view property, double number) const {}
-std::string Material::Property(std::string_view name) const { return {}; }
 
-const ComponentKind& Renderer::kind = noKind;
 host::Material Renderer::Material() const { return {}; }
 void Renderer::SetMaterial(host::Material material) const {}
 bool Renderer::IsSkinnedMeshRenderer() const { return false; }

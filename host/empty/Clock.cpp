@@ -1,5 +1,7 @@
 #include <host/Clock.h>
 #include <map>
+#include <utility>
+#include <vector>
 
 #include "Host.h"
 
@@ -9,6 +11,8 @@ namespace {
 
 std::map<int, std::function<void()>> beats;  // in the order in which they came
 int lastBeat = 0;
+std::vector<std::function<void()>> atEnd;
+std::int64_t frames = 0;
 
 }  // namespace
 
@@ -21,18 +25,23 @@ void RunBeats() {
   }
 }
 
+void EndFrame() {
+  for (const auto& function : std::exchange(atEnd, {})) Call(function);
+  ++frames;
+}
+
 double FrameTime() { return 0.02; }
 double UnscaledFrameTime() { return 0.02; }
 double FixedStep() { return 0.02; }
-double GameTime() { return 0; }
-double RealTime() { return 0; }
-std::int64_t FrameCount() { return 0; }
+double GameTime() { return double(frames) * FrameTime(); }
+double RealTime() { return GameTime(); }
+std::int64_t FrameCount() { return frames; }
 void SetTimeScale(double scale) {}
 Subscription OnFrame(std::function<void()> function) {
   beats.emplace(++lastBeat, std::move(function));
   return Subscription([beat = lastBeat] { beats.erase(beat); });
 }
-void RunOnEndOfFrame(std::function<void()> function) { Later(function); }
+void RunOnEndOfFrame(std::function<void()> function) { atEnd.push_back(std::move(function)); }
 void ThreadWait(int milliseconds) {}
 std::int64_t WallClock() { return 0; }
 Calendar LocalCalendar(std::int64_t milliseconds) { return {}; }

@@ -12,5 +12,6 @@ void Later(std::function<void()> answer);
 
 void Call(const std::function<void()>& function);  // whatever the game throws ends this one call
 void RunBeats();                                   // what was given to OnFrame
+void EndFrame();                                   // what was given to RunOnEndOfFrame
 
 }  // namespace host

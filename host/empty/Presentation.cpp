@@ -31,16 +31,11 @@ const ComponentKind& AnimatedPortrait::kind = noKind;
 void AnimatedPortrait::Show(std::string_view model, std::string_view animation,
                             std::string_view motions) const {}
 
-const ComponentKind& UITextureMirror::kind = noKind;
-
-const ComponentKind& UIPathCtrl::kind = noKind;
-
 const ComponentKind& WebView::kind = noKind;
 void WebView::LoadHtml(std::string_view address, int top, int left, int bottom, int right) const {}
 
 void SetCameraIngoreLayer(Camera camera, int layer) {}
 
-const ComponentKind& CameraFollow::kind = noKind;
 Camera CameraFollow::camera() const { return {}; }
 void CameraFollow::SetCameraMoveList(std::string_view list) const {}
 void CameraFollow::SetCamerLimit() const {}
@@ -58,13 +53,10 @@ const ComponentKind& CameraShake::kind = noKind;
 void CameraShake::DefaultPlay() const {}
 void CameraShake::ShakePlay(const std::array<double, 8>& values) const {}
 
-void SlowMotionEffect::Play(const std::array<double, 5>& values) {}
-
 const ComponentKind& DamageTextEffectController::kind = noKind;
 void DamageTextEffectController::PlayText(const Vec3& point, std::string_view text,
                                           std::function<void()> onEnd) const {}
 
-const ComponentKind& BoomMark::kind = noKind;
 BoomMark BoomMark::InstanceBoomMark(const Vec3& position, double width, double height, double fadeIn,
                                     double show, double fadeOut) {
   return {};

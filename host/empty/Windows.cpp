@@ -3,7 +3,8 @@
 
 namespace host {
 
-// None: as if there were no such window.
+// None: as if there were no such window. To show one: ask GetUIType, make its root object, call WindowInit,
+// then WindowHook with OnShow, and return the root.
 Object UIManger::ShowUIWindow(std::string_view name) {
   std::cout << "The game asks for " << name << "\n";
   return {};

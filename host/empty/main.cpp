@@ -18,6 +18,8 @@ void Call(const std::function<void()>& function) {
     function();
   } catch (const std::exception& fault) {
     LogUtil::LogError(fault.what());
+  } catch (...) {
+    LogUtil::LogError("something unknown was thrown");
   }
 }
 
@@ -41,6 +43,7 @@ void Play(int frames) {
     RunBeats();
     // Here comes game::Hook::Update for each window that is shown.
     Call(game::LuaMainLateUpdate);
+    EndFrame();
   }
   Call(game::DropEverything);
   answers.clear();
