@@ -37,7 +37,7 @@ std::optional<std::string> CommonArmy::GetGeneralId() const {
   return The<PlayerGeneralsData>().GetGeneralDataById(general_) ? general_ : std::nullopt;
 }
 
-ArmyCards CommonArmy::GetSoldierIds() const { return Team{.SoliderCardList = Present()}.GetCards(); }
+ArmyCards CommonArmy::GetSoldierIds() const { return CardsIn(Present()); }
 
 SoldierPlaces CommonArmy::Present() const {
   SoldierPlaces present = soldiers_;

@@ -94,14 +94,15 @@ bool IsAwaited() {
   return The<LuaEventManager>().IsAwaited(MessageEvent<Reply>().name);
 }
 
-// Asks the server, unless it owes the answer to such a question already:
+// Asks the server; false when it owes the answer to such a question already:
 //
 //   Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) { ... });
 template <class Reply>
-void Ask(const google::protobuf::Message& request, std::type_identity_t<Handler<const Reply&>> handler) {
-  if (IsAwaited<Reply>()) return;
+bool Ask(const google::protobuf::Message& request, std::type_identity_t<Handler<const Reply&>> handler) {
+  if (IsAwaited<Reply>()) return false;
   RegisterMsgHandleOnce<Reply>(std::move(handler));
   The<NetManagerBridge>().Send(request);
+  return true;
 }
 
 }  // namespace game

@@ -13,8 +13,8 @@ void ResetToLoginScene() {
   Back2LoginAndReset2OriginData();
   The<LuaEventManager>().ForgetOnce();
   The<SceneManager>().SwitchToScene(std::make_unique<LoginScene>());
-  The<NetStatusMonitor>()
-      .StopMonitor();  // last, so that what scene and windows send as they leave still goes out
+  // Last, so that what scene and windows send as they leave still goes out.
+  The<NetStatusMonitor>().StopMonitor();
 }
 
 }  // namespace game

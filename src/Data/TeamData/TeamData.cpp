@@ -67,9 +67,9 @@ void WritePlaces(const SoldierPlaces& places, ServerPlaces& slots) {
   }
 }
 
-ArmyCards Team::GetCards() const {
+ArmyCards CardsIn(const SoldierPlaces& places) {
   ArmyCards cards;
-  for (const auto& card : SoliderCardList) {
+  for (const auto& card : places) {
     if (card) cards.push_back(*card);
   }
   return cards;

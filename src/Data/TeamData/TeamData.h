@@ -27,6 +27,7 @@ std::optional<int> ReadArmyIndex(int index);
 
 // The cards of an army. Some places may be empty.
 using SoldierPlaces = std::array<std::optional<std::string>, TEAMDATA_MAX_SOLDIERCOUNT>;
+ArmyCards CardsIn(const SoldierPlaces& places);
 
 // As the server writes them: the filled places, counted from 0.
 using ServerPlaces = google::protobuf::RepeatedPtrField<protomessage::ArmySoldierInfo>;
@@ -39,7 +40,7 @@ struct Team {
   protomessage::ProtoArmyState state{};
   SoldierPlaces SoliderCardList;
 
-  ArmyCards GetCards() const;            // without the empty places
+  ArmyCards GetCards() const { return CardsIn(SoliderCardList); }
   void Remove(const std::string& card);  // those behind it move up
 };
 using Teams = std::map<int, Team>;  // by number

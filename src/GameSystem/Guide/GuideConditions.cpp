@@ -58,13 +58,14 @@ bool HasMaterials() {
 }
 
 bool WearsNothing() {
-  return std::ranges::none_of(The<PlayerCardsData>().GetCards(),
+  return std::ranges::none_of(The<PlayerCardsData>().GetCardArray(),
                               [](const auto& card) { return card->IsEquiped(); });
 }
 
 bool IsFirstCardPlain() {
-  const PlayerCardsData::Cards cards = The<PlayerCardsData>().GetCards();
-  return cards.empty() || !cards[0]->IsEquipUpdated();
+  const PlayerCardsData::Cards& cards = The<PlayerCardsData>().GetCardArray();
+  const auto first = std::ranges::find(cards, E_CardTypeId::Soldier, &CardData::GetCardType2);
+  return first == cards.end() || !(*first)->IsEquipUpdated();
 }
 
 }  // namespace

@@ -57,13 +57,13 @@ class UI_Arena_Rank final : public ui::Window<View> {
 
   // The key is paid with the request, so the answer counts wherever the player is by then.
   static void FindOpponent() {
-    if (IsAwaited<SCArenaOneVersusOne>()) return;  // a break ends the overlay, but not the wait
-    Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) {
-      ui::Hide<UI_Net_Waiting>();
-      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
-      Fight(reply.defender());
-    });
-    ui::Show<UI_Net_Waiting>();
+    const bool isAsked =
+        Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) {
+          ui::Hide<UI_Net_Waiting>();
+          if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+          Fight(reply.defender());
+        });
+    if (isAsked) ui::Show<UI_Net_Waiting>();  // a break ends the overlay, but not the wait
   }
 };
 
