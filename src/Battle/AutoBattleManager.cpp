@@ -59,7 +59,8 @@ const BattleUnitActor* AutoBattleManager::TargetOf(const BattleSkill& skill) con
 // The first of its soldiers in a fight, or whom he fires at.
 const BattleUnitActor* AutoBattleManager::GetAutoReleaseTarget(bool isForOwnSide) const {
   for (const auto& unit : battle_.actors.Units()) {
-    if (unit->camp != playerData_.camp || unit->curStrategy() != E_SOILDER_STRATEGY::Fire) continue;
+    if (unit->camp != playerData_.camp || unit->IsDead()) continue;
+    if (unit->curStrategy() != E_SOILDER_STRATEGY::Fire) continue;
     if (isForOwnSide) return unit.get();
     const BattleUnitActor* target = battle_.actors.GetUnit(unit->skillManager.currentAttackTarget);
     if (target && !target->IsDead()) return target;

@@ -176,19 +176,27 @@ TEST_F(ArenaFight, TheRobotCallsTanksFirstAndThenInTurn) {
   EXPECT_EQ(calls, " 2 at 0.02 4 at 0.04 1 at 0.06 3 at 0.08 1 at 5.08 2 at 5.1 3 at 5.12 4 at 5.14");
 }
 
-// Bravo's general has a shell too.
-TEST_F(ArenaFight, TheRobotCastsAtWhomItsSoldiersFireAt) {
-  Fight();
-  Tap("m_soldier1");
+// One of Bravo's generals has a shell, the other a buff.
+TEST_F(ArenaFight, TheRobotCastsWhereItsSoldiersFight) {
   const auto casts = [] { return Battle().playBackDataCollector->EventListToPbObject().castskilllist(); };
-  for (int step = 0; step < 1000 && casts().empty(); ++step) Wait(0.02);
-  ASSERT_EQ(casts().size(), 1);
-  const host::Vec3 place = GlobalFunction_StringToVector3(casts()[0].pos());
-  const auto& units = Battle().actors.Units();
-  EXPECT_TRUE(std::ranges::any_of(units, [&](const auto& unit) {
-    return unit->camp == E_CAMP::PLAYER && glm::distance(unit->Position(), place) < 0.5;
-  }));
-  EXPECT_EQ(Battle().opponentPlayerData.skillList[0].State, E_SKILLSTATE::CDSTATE);
+  for (const auto& [general, camp] : {std::pair("4001", E_CAMP::PLAYER), std::pair("4002", E_CAMP::ENEMY)}) {
+    SCOPED_TRACE(general);
+    server.AccountOf("Bravo").modeArmies[BATTLE_ARENA_TYPE].set_heroid(general);
+    Fight();
+    Tap("m_soldier1");
+    E_SKILLSTATE& skill = Battle().opponentPlayerData.skillList[0].State;
+    for (int cast = 0; cast < 2; ++cast) {
+      for (int step = 0; step < 1000 && casts().size() == cast; ++step) Wait(0.02);
+      ASSERT_EQ(casts().size(), cast + 1);
+      EXPECT_EQ(skill, E_SKILLSTATE::CDSTATE);
+      const host::Vec3 place = GlobalFunction_StringToVector3(casts()[cast].pos());
+      EXPECT_TRUE(std::ranges::any_of(Units(camp), [&](const BattleUnitActor* unit) {
+        return glm::distance(unit->Position(), place) < 0.1;
+      }));
+      Kill(30000);  // the next cast is for others
+      skill = E_SKILLSTATE::AVAILABLE;
+    }
+  }
 }
 
 // Other results come with a list of what the player receives.
