@@ -91,6 +91,10 @@ TEST_F(March, GunnersFollowATank) {
   BattleCardData& squad = Call("m_soldier2");
   Wait(3);
   EXPECT_EQ(squad.TankShield(), &tank);
+  tank.buffManager.AddBuff("6013");  // a stun of five seconds
+  AwaitRest(squad);
+  EXPECT_TRUE(tank.IsInVertigo());
+  Wait(5);
   AwaitRest(squad);
   EXPECT_LE(glm::distance(squad.Captain()->Position(), tank.GetPositionAtBackOfTarget()), 0.02);
   EXPECT_LE(Disorder(squad), 0.02);

@@ -92,7 +92,8 @@ BTreeNodeStatus AI_Node_Move_Is_FoundTank(BattleUnitActor& soldier) { return If(
 BTreeNodeStatus AI_Node_Move_IsFollowTankArriveTargetPos(BattleUnitActor& soldier) {
   const BattleUnitActor* tank = soldier.squad.TankShield();
   const BattleUnitActor* captain = soldier.squad.Captain();
-  if (tank && (tank->curStrategy() == Move || tank->curStrategy() == FollowTarget)) return BTree_Failed;
+  const bool isMarching = tank && (tank->curStrategy() == Move || tank->curStrategy() == FollowTarget);
+  if (isMarching && !tank->IsInVertigo()) return BTree_Failed;  // behind a stunned one they rest
   if (soldier.IsCaptain()) return If(soldier.IsMoveToFollowTargetPosition(tank, behindATank, inPlace));
   if (captain && captain->curStrategy() == FollowTank) return BTree_Failed;
   return If(IsInFormation(soldier, soldier.squad.GetMoveFormation()));
