@@ -55,6 +55,8 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   EXPECT_EQ(Text("m_lbl_timeN") + " " + Text("m_lbl_timeH"), "00:00:05 00:00:10");
   EXPECT_EQ(Text("m_lbl_coinN") + " " + Text("m_lbl_coinH"), "18 0");
   EXPECT_TRUE(HasValue("m_PBtimeH", "1"));
+  Back();
+  Tap("m_btn_cancel");
   Tap("m_btn_Continue");
   Win();
   EXPECT_EQ(Text("m_lbl_timeHs"), "00:00:00");

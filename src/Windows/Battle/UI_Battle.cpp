@@ -28,6 +28,8 @@
 
 namespace game {
 
+class UI_Fighting_Pause;
+
 namespace {
 
 struct View : ui::View {
@@ -84,7 +86,7 @@ class UI_Battle final : public ui::Window<View> {
     On("UI_BATTLE_PAUSE_ONCLICK", [this] {
       if (Battle()->result.IsDecided()) return;
       Battle()->SetPause(true);
-      host::UIManger::ShowUIWindow("UI_Fighting_Pause");
+      ui::Show<UI_Fighting_Pause>();
     });
     On("UI_BATTLE_PASS_ONCLICK", [this] { Battle()->result.SetBattleResult(true); });
     On("UI_BATTLE_NUMS_ONCLICK", [this] { Battle()->hudManager.SwitchDebugTip(); });
@@ -185,6 +187,15 @@ class UI_Battle final : public ui::Window<View> {
     isSpentShown_ = false;
   }
 
+  // What the phone's back key asks lies behind the pause menu, which makes room until it is answered.
+  void OnStop() override {
+    hasMenu_ = ui::IsShown<UI_Fighting_Pause>();
+    ui::Hide<UI_Fighting_Pause>();
+  }
+  void OnResume() override {
+    if (hasMenu_) ui::Show<UI_Fighting_Pause>();
+  }
+
   static BattleScene* Battle() { return The<SceneManager>().Battle(); }
 
   // ---- What there is ----
@@ -266,7 +277,7 @@ class UI_Battle final : public ui::Window<View> {
   }
 
   std::int64_t goldAllowance_ = 0;
-  bool isSpentShown_ = false, hasWarned_ = false;
+  bool isSpentShown_ = false, hasWarned_ = false, hasMenu_ = false;
   int shownSeconds_ = -1;
 };
 
