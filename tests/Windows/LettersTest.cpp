@@ -39,7 +39,7 @@ TEST_F(Letters, AreReadAndTheirPresentsTaken) {
   EXPECT_FALSE(HasDot("m_Mail_Btn"));
 
   Tap("m_Mail_Btn");
-  EXPECT_TRUE(IsVisible("m_No_Email"));
+  EXPECT_EQ(Text("m_No_Email"), "Nothing to take");
 }
 
 TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
