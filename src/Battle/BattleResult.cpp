@@ -92,7 +92,8 @@ void BattleResult::Listen() {
 
 void BattleResult::SetBattleResult(bool isWin) {
   if (isOver_) return;
-  isWin_ = isWin;
+  // A replay ends as its fight did, also one that goes on after that ran out of time.
+  isWin_ = battle_.entry.playBack ? battle_.entry.playBack->isWin : isWin;
   battle_.cameraLogic.Stop();
   if (battle_.gameState == E_BATTLE_STATE::Run) battle_.gameState = E_BATTLE_STATE::Result;
 }

@@ -143,15 +143,15 @@ void BattleScene::Update() {
   }
 }
 
-// What a replay is told (calls, skills, deaths) is decided before the queue, which records it as it runs. A
-// replay gives it behind the queue, for the next step. What soldiers find out again comes last.
+// A replay gives what it is told (calls, skills, deaths) for the next step, behind the soldiers' own commands of
+// this one: in a fight those wait already when a tap or the robot adds to them.
 void BattleScene::FixedUpdate() {
   if (!isStartBattle_ || isPause_ || gameState != E_BATTLE_STATE::Run) return;
   selfPlayerData.Update();
   opponentPlayerData.Update();
   events.Update();
-  if (playBackMananger) playBackMananger->Update();
   bTreeManager.Update();
+  if (playBackMananger) playBackMananger->Update();
 }
 
 void BattleScene::OnExit() {

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// The one source of chance. The same seed gives the same draws on every machine, so a battle can be replayed.
+// A source of chance. The same seed gives the same draws on every machine, so a battle can be replayed: all that
+// changes its course draws from its own, `BattleScene::BattleRandom`. `The<Random>()` is for what is only seen.
 class Random {
  public:
   void Seed(std::uint64_t seed) { state_ = seed; }

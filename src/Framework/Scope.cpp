@@ -2,9 +2,9 @@
 
 namespace game {
 
-void Scope::After(double seconds, std::function<void()> function) {
+void Scope::After(double seconds, std::function<void()> function, TimeKind kind) {
   timers_.remove_if([](const SimpleTimer& timer) { return !timer.IsRunning(); });
-  timers_.emplace_back(std::move(function), seconds).Start();
+  timers_.emplace_back(std::move(function), seconds, 1, kind).Start();
 }
 
 void Scope::End() {

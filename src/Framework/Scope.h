@@ -24,7 +24,7 @@ class Scope {
     listeners_.push_back(The<LuaEventManager>().AddListener(event, std::move(handler)));
   }
 
-  void After(double seconds, std::function<void()> function);
+  void After(double seconds, std::function<void()> function, TimeKind kind = TimeKind::Unscaled);
 
   // An answer for the host that does nothing once the scope has ended.
   template <class Function>

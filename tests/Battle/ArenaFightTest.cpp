@@ -3,6 +3,7 @@
 
 #include "Battle/BattleEvents.h"
 #include "Data/ConfigData/PublicConstVariable.h"
+#include "Global/DeviceLevel.h"
 #include "Global/Geometry.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/PlayerItemTipLogic.h"
@@ -22,6 +23,23 @@ using namespace protomessage;
 // Anna attacks the army of Bravo, whom the robot plays, and looks at the fight again.
 class ArenaFight : public BattlePlay {
  protected:
+  // Gives somebody an army of such cards. There is room for all of them.
+  void Arm(const std::string& who, const std::vector<int>& kinds) {
+    const BagSoldierInfo model = server.AccountOf("anna").cards.front();
+    server::Account& account = server.AccountOf(who);
+    account.generals.front().set_cardid(4004);  // whose bombs fall one after another
+    account.cards.clear();
+    account.modeArmies[BATTLE_ARENA_TYPE].clear_soldierids();
+    for (const int kind : kinds) {
+      BagSoldierInfo& card = account.cards.emplace_back(model);
+      card.set_itemid(std::to_string(kind));
+      card.set_cardid(kind);
+      account.modeArmies[BATTLE_ARENA_TYPE].add_soldierids()->set_soldierid(card.itemid());
+    }
+    The<PublicConstVariable>().Init(
+        "id|name|number\r\n#\r\n1|Arena_Population_MAX|60\r\n2|Population_MAX_Own|60");
+  }
+
   void Fight(double timeLimit = 120) {
     const auto reply = Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne());
     Enter({.battleType = BATTLE_ARENA_TYPE, .timeLimit = timeLimit}, server.AccountOf("anna").attacker,
@@ -45,17 +63,22 @@ class ArenaFight : public BattlePlay {
     Wait(0.5);
   }
 
-  // How everybody is and where, step by step until the end. In a fight anna's card comes every six seconds.
+  // How the living are and where, step by step until the end. In a fight anna calls a card each second
+  // and casts when she can.
   static std::vector<std::string> Course() {
     std::vector<std::string> course;
-    for (double call = 0; Battle().gameState == E_BATTLE_STATE::Run; host::headless::Tick()) {
+    for (int second = 0; Battle().gameState == E_BATTLE_STATE::Run; host::headless::Tick()) {
       std::string& step = course.emplace_back();
-      for (const auto& unit : Battle().actors.Units())
-        step += fmt::format("{} has {:.3f} at {:.3f},{:.3f}\n", unit->actorId, unit->currhealth,
-                            unit->Position().x, unit->Position().z);
-      if (Battle().playBackMananger || Battle().GetTime() < call) continue;
-      Battle().selfPlayerData.TryToBronCard(1);
-      call += 6;
+      for (const E_CAMP camp : {E_CAMP::PLAYER, E_CAMP::ENEMY})
+        for (const BattleUnitActor* unit : Units(camp))
+          step += fmt::format("{} has {:.3f} at {:.3f},{:.3f}\n", unit->actorId, unit->currhealth,
+                              unit->Position().x, unit->Position().z);
+      if (Battle().playBackMananger || Battle().GetTime() < second) continue;
+      BattlePlayerData& anna = Battle().selfPlayerData;
+      anna.TryToBronCard(1 + second++ % int(anna.cardList.size()));
+      const auto enemies = Units(E_CAMP::ENEMY);
+      if (!enemies.empty() && anna.skillList[0].State == E_SKILLSTATE::AVAILABLE)
+        anna.TryToReleaseAdjutantSkill(anna.skillList[0].ID, enemies.front()->Position());
     }
     return course;
   }
@@ -122,6 +145,9 @@ TEST_F(ArenaFight, ComesAgainAsAReplay) {
   Wait(1);
   Received();
   ASSERT_TRUE(Replay(report));
+  Wait(0.1);
+  Kill(30000);  // who fights on until the record says so
+  EXPECT_FALSE(Battle().actors.GetUnit(30000)->IsDead());
   Until(!IsShown("UI_Battle"));
   EXPECT_EQ(History(), aStepLater);
   EXPECT_EQ(Battle().actors.GetUnit(10000)->health, health);
@@ -131,11 +157,11 @@ TEST_F(ArenaFight, ComesAgainAsAReplay) {
 
 // Many soldiers on both sides, a step later than in the fight.
 TEST_F(ArenaFight, ComesAgainStepByStep) {
-  The<PublicConstVariable>().Init(
-      "id|name|number\r\n#\r\n1|Arena_Population_MAX|99\r\n2|Population_MAX_Own|99");
+  for (const char* side : {"anna", "Bravo"}) Arm(side, {101001, 101009, 101006, 101004, 101005});
   Fight();
   const std::vector<std::string> fight = Course();
   Wait(0.1);
+  LuaMainSetDeviceLevel(0);  // which keeps no bodies
   ASSERT_TRUE(Replay(LastFight()));
   const std::vector<std::string> replay = Course();
   ASSERT_EQ(replay.size(), fight.size() + 1);
@@ -150,23 +176,14 @@ TEST_F(ArenaFight, ThatRanOutOfTimeEndsASecondLaterAsAReplay) {
   Replay(report);
   Wait(4);
   EXPECT_EQ(Battle().gameState, E_BATTLE_STATE::Run);
+  Battle().result.SetBattleResult(true);  // too late
   Wait(0.1);
   EXPECT_FALSE(IsShown("UI_Battle"));
   EXPECT_FALSE(Battle().result.GetBattleResult());
 }
 
 TEST_F(ArenaFight, TheRobotCallsTanksFirstAndThenInTurn) {
-  server::Account& bravo = server.AccountOf("Bravo");
-  bravo.cards.clear();
-  bravo.modeArmies[BATTLE_ARENA_TYPE].clear_soldierids();
-  for (const int kind : {101001, 101006, 101004, 101007}) {  // infantry, a tank, a vehicle, a tank
-    BagSoldierInfo& card = bravo.cards.emplace_back(server.AccountOf("anna").cards.front());
-    card.set_itemid(std::to_string(kind));
-    card.set_cardid(kind);
-    bravo.modeArmies[BATTLE_ARENA_TYPE].add_soldierids()->set_soldierid(card.itemid());
-  }
-  The<PublicConstVariable>().Init(
-      "id|name|number\r\n#\r\n1|Arena_Population_MAX|99\r\n2|Population_MAX_Own|99");
+  Arm("Bravo", {101001, 101006, 101004, 101007});  // infantry, a tank, a vehicle, a tank
   Fight();
   Wait(6);
   std::string calls;

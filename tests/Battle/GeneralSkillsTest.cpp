@@ -76,6 +76,12 @@ TEST_F(GeneralSkills, ShellsFallInRows) {
     Wait(2);
     EXPECT_EQ(Craters(), row.points) << row.name;
   }
+  Release(std::to_string(skill), {10, 0, 20});
+  Battle().SetPause(true);
+  Wait(2);
+  Battle().SetPause(false);
+  Wait(0.8);
+  EXPECT_EQ(Craters(), "10,0,20 12,0,20 ") << "the others wait during a pause";
 }
 
 TEST_F(GeneralSkills, ShellsAreScatteredWithinTheirRadius) {

@@ -170,7 +170,7 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   EXPECT_TRUE(IsVisible("m_mask"));
   Until(IsShown("UI_ArenaResult"));
   EXPECT_FALSE(WasSent("CSArenaChallengeResult"));
-  EXPECT_TRUE(IsVisible("m_Victor"));  // as it was for the attacker
+  EXPECT_TRUE(IsVisible("m_Defeat"));  // anna has won
   Wait(0.1);
   EXPECT_EQ(Text("m_lbl_name") + " " + Text("m_lbl_exp"), "anna 880/900");
 }

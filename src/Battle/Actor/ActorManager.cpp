@@ -60,12 +60,18 @@ BattleUnitActor* ActorManager::GetEnemyActor() const {
 void ActorManager::Update() {
   // New units join behind the present ones and have to wait for the next frame.
   const std::size_t count = actorList_.size();
-  if (count <= travelIndex_) travelIndex_ = 0;
-  const std::size_t lastServed = std::min(count, travelIndex_ + travelStep);
+  // Bodies stay on some devices only, so they don't count for whose turn it is.
+  const auto living = std::size_t(
+      std::ranges::count_if(actorList_, [](const auto& unit) { return !unit->IsDead(); }));
+  if (living <= travelIndex_) travelIndex_ = 0;
+  const std::size_t lastServed = std::min(living, travelIndex_ + travelStep);
+  std::size_t turn = 0;
   for (std::size_t i = 0; i < count; ++i) {
     BattleUnitActor& unit = *actorList_[i];
     Guarded([&] { unit.Update(); });
-    if (i >= travelIndex_ && i < lastServed) Guarded([&] { unit.IntervalUpdate(); });
+    if (unit.IsDead()) continue;
+    if (turn >= travelIndex_ && turn < lastServed) Guarded([&] { unit.IntervalUpdate(); });
+    ++turn;
   }
   travelIndex_ = lastServed;
   for (const auto& building : buildingList_) Guarded([&] { building->Update(); });

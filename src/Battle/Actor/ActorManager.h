@@ -23,7 +23,7 @@ class ActorManager {
 
   BattleUnitActor* GetEnemyActor() const;  // the first one; null when there is none
 
-  // Every frame: all of them, and four units more thoroughly.
+  // Every frame: all of them, and four of the living more thoroughly.
   void Update();
   void ClearAndDestoryAll();
 

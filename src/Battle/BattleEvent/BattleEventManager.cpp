@@ -1,5 +1,6 @@
 #include "Battle/BattleEvent/BattleEventManager.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 #include "Battle/Actor/BattleUnitActor.h"
@@ -108,12 +109,18 @@ void BattleEventManager::ActorReleaseSkill(BattleUnitActor& unit, const BattleAc
 
 void BattleEventManager::SetActorDeath(BattleActor& actor, E_SOILDER_STRATEGY_DEATH_TYPE type,
                                        const host::Vec3& explosionPosition, double explosionRadius) {
+  const bool isRecorded = battle_.playBackMananger && actor.AsUnit();
+  if (isRecorded && !IsDeathWaiting(actor.actorId)) return;
   actor.SetDead();
   actor.isWaitEvent = true;
-  // In a replay the record lets him fall, in the same step. Until then he counts as dead, as he did in the
-  // fight.
-  if (battle_.playBackMananger && actor.AsUnit()) return;
-  SendEvent(BattleEventActorDeath{actor.actorId, type, explosionPosition, explosionRadius});
+  if (!isRecorded) SendEvent(BattleEventActorDeath{actor.actorId, type, explosionPosition, explosionRadius});
+}
+
+bool BattleEventManager::IsDeathWaiting(int actor) const {
+  return std::ranges::any_of(eventQueue_, [actor](const BattleEvent& event) {
+    const auto* death = std::get_if<BattleEventActorDeath>(&event);
+    return death && death->actor == actor;
+  });
 }
 
 }  // namespace game

@@ -127,6 +127,7 @@ std::optional<ReplayRecord> ParsePlayBackData(const BattlePlaybackInfo& info) {
     return refuse("it has more calls and casts than any fight");
 
   ReplayRecord record{.battleTime = *battleTime, .isWin = info.result() == 1};
+  ReadList(info.deathlist(), ReadDeath, record.eventList);  // in a step they come first
   ReadList(
       info.callsoldierlist(),
       [](const auto& item) {
@@ -139,7 +140,6 @@ std::optional<ReplayRecord> ParsePlayBackData(const BattlePlaybackInfo& info) {
         return BattleEventCastAdjutantSkill{item.playerid(), item.skillid(), ReadPosition(item.pos())};
       },
       record.eventList);
-  ReadList(info.deathlist(), ReadDeath, record.eventList);
   std::ranges::stable_sort(record.eventList, {}, &ReplayEvent::eventTime);
   return record;
 }

@@ -44,7 +44,9 @@ class UI_ArenaResult final : public ui::Window<View> {
   void OnShow() override {
     const IntegralChange& change = The<ArenaManager>().IntegralChangeInfo;
     const BattleScene* battle = The<SceneManager>().Battle();
-    const bool isWon = battle && battle->result.GetBattleResult();
+    // A replay shows how the player was attacked.
+    const bool isAttacker = battle && battle->entry.battleMode != E_BATTLE_MODE::PlayBack;
+    const bool isWon = battle && battle->result.GetBattleResult() == isAttacker;
     view.victory.SetActive(isWon);
     view.defeat.SetActive(!isWon);
     view.opponent.SetText(change.name);

@@ -18,11 +18,11 @@ namespace {
 BattleScene& Battle() { return *The<SceneManager>().Battle(); }
 
 // In each direction a speed between the two of its column.
-host::Vec3 DrawSpeed(const Row& kind) {
+host::Vec3 DrawSpeed(const Row& kind, Random& random) {
   const auto draw = [&](std::string_view column) {
     const std::vector<std::string> ends = kind.List(column);
     if (ends.size() < 2) return 0.;
-    return Battle().BattleRandom.Between(ToNumber(ends[0]).value_or(0), ToNumber(ends[1]).value_or(0));
+    return random.Between(ToNumber(ends[0]).value_or(0), ToNumber(ends[1]).value_or(0));
   };
   return {draw("speedX"), draw("speedY"), 0};
 }
@@ -42,7 +42,7 @@ void DeadBalls::OnHide() {
 
 void DeadBalls::AddBall(const BattleUnitActor& dead) {
   const SoldierBasic& soldier = dead.avatarData;
-  if (Battle().BattleRandom.Fraction() * 100 > soldier.energyBallChance) return;
+  if (random_.Fraction() * 100 > soldier.energyBallChance) return;
   const Row kind = soldier.energyBall ? The<EnergyBallData>().Get(*soldier.energyBall) : Row();
   if (!kind) return;
   balls_.push_back({.position = dead.Position(),
@@ -77,7 +77,7 @@ bool DeadBalls::Live(Ball& ball) {
   ball.walkTime += seconds;
   if (ball.walkTime >= 1) {
     ball.walkTime = 0;
-    ball.speed = DrawSpeed(ball.kind);
+    ball.speed = DrawSpeed(ball.kind, random_);
   }
   Drift(ball);
   return true;
@@ -87,7 +87,7 @@ void DeadBalls::Appear(Ball& ball) {
   ball.effect = InstanceEffect("Effect_UI_nengliangqiu", root_);
   ball.effect.AddComponent<host::Widget>().SetDepth(10);
   ball.effect.AddComponent<host::BoxCollider>().SetSize({100, 100, 0});
-  ball.speed = DrawSpeed(ball.kind);
+  ball.speed = DrawSpeed(ball.kind, random_);
 }
 
 void DeadBalls::Drift(Ball& ball) const {

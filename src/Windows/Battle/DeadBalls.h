@@ -3,6 +3,7 @@
 #include <list>
 
 #include "Data/Table.h"
+#include "Framework/Random.h"
 #include "UI/Part.h"
 #include "host/Presentation.h"
 
@@ -42,6 +43,7 @@ class DeadBalls final : public ui::Part {
 
   ui::Object root_{this, "m_DeadBall_Root"}, energy_{this, "m_progressBar"};
   std::list<Ball> balls_;
+  Random random_;  // nobody catches balls in a replay, so they leave the battle's chance alone
   bool isOpen_ = false;
 };
 
