@@ -55,6 +55,7 @@ void NetStatusMonitor::StartMonitor(const std::string& player) {
 
 void NetStatusMonitor::StopMonitor() {
   if (std::exchange(status_, init) == init) return;
+  attempt_.End();
   heldRequests_.clear();
   The<NetManagerBridge>().Close();
 }
@@ -111,17 +112,16 @@ void NetStatusMonitor::OnExceptionError() {
 
 void NetStatusMonitor::ReConnectToServer(std::function<void(bool)> callback) {
   status_ = connecting;
-  The<NetManagerBridge>().Connect(ipAddress_, port_, [callback = std::move(callback)](bool connected) {
-    if (The<NetStatusMonitor>().OnConnectToServerCallBack(connected)) callback(connected);
-  });
+  The<NetManagerBridge>().Connect(ipAddress_, port_,
+                                  attempt_.Late([this, callback = std::move(callback)](bool connected) {
+                                    OnConnectToServerCallBack(connected);
+                                    callback(connected);
+                                  }));
 }
 
-// False when the player has logged out meanwhile.
-bool NetStatusMonitor::OnConnectToServerCallBack(bool connected) {
-  if (status_ == init) return false;
+void NetStatusMonitor::OnConnectToServerCallBack(bool connected) {
   status_ = connected ? requestConnect : connectBreak;
   if (connected) SendReConnectRequest();
-  return true;
 }
 
 void NetStatusMonitor::SendReConnectRequest() {

@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "Framework/LuaEventManager.h"
+#include "Framework/Scope.h"
 
 namespace google::protobuf {
 class Message;
@@ -54,13 +54,14 @@ class NetStatusMonitor {
 
   bool IsBroken() const;
   void OnExceptionError();
-  bool OnConnectToServerCallBack(bool connected);
+  void OnConnectToServerCallBack(bool connected);
   void SendReConnectRequest();
   int ReSendMessage(int lastReceived);
   void SendHeldRequests();
 
   E_NetStatusMonitorStatus status_{};
   std::string player_;
+  Scope attempt_;  // to reconnect
 
   std::string ipAddress_;
   int port_ = 0;

@@ -119,9 +119,10 @@ TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
   server.Cut();
   Until(IsShown("UI_Login_remind"), 1);
   Ask(1);
-  Errors();
   Reconnect();
   ResetToLoginScene();
+  The<NetStatusMonitor>().StartMonitor("p2");  // the next player is in before the attempt has failed
+  Errors();
   Wait(1);
   EXPECT_FALSE(IsShown("UI_Login_remind"));
   EXPECT_FALSE(IsShown("UI_Net_Loading"));
