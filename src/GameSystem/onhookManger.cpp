@@ -38,6 +38,9 @@ void onhookManger::parseOnhookInfo(const SCOpenOnHookView& view) {
       last = &run;
     }
   }
+  for (const OnHookInfo& run : known)
+    if (!FindIn(runs_, run.stageID, &OnHookInfo::stageID))
+      std::erase(The<stageDataManger>().onHookStageIdList, run.stageID);
   if (last) Notify(*last);
   Brocast(EXPLOIT_STATE_UPDATE);
   Brocast(EXPLOIT_UI_UPDATE);

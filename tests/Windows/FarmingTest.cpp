@@ -43,6 +43,7 @@ struct Farming : BattlePlay {
                              .rounds = 5,
                              .gold = 350});
     anna.armies[army - 1].set_state(protomessage::ON_HOOK);
+    The<stageDataManger>().onHookStageIdList.push_back(std::to_string(stage));
     GlobalSendMessage::CSOpenOnHookView();
     Wait(0.1);
   }
@@ -233,12 +234,13 @@ TEST_F(Farming, LootIsShownWhereverThePlayerIs) {
     Tap("UI_Login_remind/m_Btn");
     Until(!IsShown("UI_Net_Loading"));
   }
-  for (int twice = 0; twice < 2; ++twice) Tap("m_btn_return");
+  for (const char* button : {"m_btn_return", "m_Exploit_btn", "m_btn_return", "m_btn_return"}) Tap(button);
   server.Awake();
   Until(IsShown("UI_Onhang_Clearn"));
   EXPECT_EQ(Text("UI_Onhang_Clearn/m_Grid[1]/item_count"), "700");
   Tap("UI_Onhang_Clearn/m_Sure_Btn");
   EXPECT_FALSE(IsVisible("m_Plunder_Bg"));
+  EXPECT_TRUE(The<stageDataManger>().onHookStageIdList.empty());
   Hear("SCCurrencyChange", "currency {type: DIAMOND value: 1007}");
   Until(HasText("Received Diamonds x7"));
 }
