@@ -124,8 +124,7 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   Until(IsShown("UI_Login_remind"), 1);
   Tap("m_Btn");
   Until(!IsShown("UI_Net_Loading"));
-  Tap("UI_Arena_Rank/m_Fight_btn");
-  Tap("m_EditorTeamBtn");
+  EXPECT_TRUE(IsShown("UI_Net_Waiting"));
   Win();
   EXPECT_EQ(server.Received("CSArenaOneVersusOne"), 1);
   const std::string sent = Received();

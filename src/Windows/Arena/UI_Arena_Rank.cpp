@@ -55,15 +55,18 @@ class UI_Arena_Rank final : public ui::Window<View> {
     view.season.SetText(fmt::format("{}d {}h", hours / 24, hours % 24));
   }
 
-  // The key is paid with the request, so the answer counts wherever the player is by then.
+  // The key is paid with the request, so the player waits for his opponent, also after a break.
+  void OnResume() override {
+    if (IsAwaited<SCArenaOneVersusOne>()) ui::Show<UI_Net_Waiting>();
+  }
+
   static void FindOpponent() {
-    const bool isAsked =
-        Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) {
-          ui::Hide<UI_Net_Waiting>();
-          if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
-          Fight(reply.defender());
-        });
-    if (isAsked) ui::Show<UI_Net_Waiting>();  // a break ends the overlay, but not the wait
+    Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) {
+      ui::Hide<UI_Net_Waiting>();
+      if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+      Fight(reply.defender());
+    });
+    ui::Show<UI_Net_Waiting>();
   }
 };
 
