@@ -15,6 +15,7 @@
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "Global/TimeUtils.h"
+#include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "message.pb.h"
 
@@ -60,6 +61,12 @@ void ArenaManager::InitArena(const SCArenaMemberDetail& self) {
   if (The<PlayerData>().GetLevel() >= GlobalConfig::GetParamValue(E_ParamType::Unlock_Arena))
     isRemind = !self.member().has_tournamentid() || self.member().tournamentid() != self.currtournamentid();
   SetSelfInfo(self.member());
+  attackArmy_ = ReadArmy(self.member().attackarmy());
+}
+
+void ArenaManager::Ask() {
+  questions_.Ask();
+  GlobalSendMessage::SendCSEnterArena();
 }
 
 void ArenaManager::EnterArena(const SCEnterArena& arena) {
@@ -67,6 +74,8 @@ void ArenaManager::EnterArena(const SCEnterArena& arena) {
   for (const ArenaMemberInfo& opponent : arena.challenges())
     Challenge.emplace_back().Update(opponent, E_ARENA_TEAM::Defense);
   SetSelfInfo(arena.oneself());
+  const bool isArmyNew = questions_.Answer();
+  if (isArmyNew) attackArmy_ = ReadArmy(arena.oneself().attackarmy());
   Brocast(GLOBAL_EVENT_SEVERMSG::ARENA_CHALLENGELIST_UPDATE);
   challengeRecords_.clear();
   for (const ArenaLogInfo& log : arena.oneself().loginfos()) {
@@ -85,15 +94,14 @@ void ArenaManager::EnterArena(const SCEnterArena& arena) {
 void ArenaManager::SetSelfInfo(const ArenaMemberInfo& self) {
   self_ = {.integral = InRange(self.integral()),
            .lastResetTime = InRange(self.lastresettime()),
-           .winTimes = InRange(self.wintimes()),
-           .attackArmy = ReadArmy(self.attackarmy())};
+           .winTimes = InRange(self.wintimes())};
   The<TimeUtils>().WhenSet([] { The<ArenaManager>().UpdateKeyNoticeTimer(); });
 }
 
 // ---- The army ----
 
 Army ArenaManager::AttackArmy() const {
-  Army army = self_.attackArmy;
+  Army army = attackArmy_;
   if (!The<PlayerGeneralsData>().GetGeneralDataById(army.general)) army.general.reset();
   std::erase_if(army.cards,
                 [](const std::string& id) { return !The<PlayerCardsData>().GetCardDataById(id); });
@@ -101,8 +109,9 @@ Army ArenaManager::AttackArmy() const {
 }
 
 void ArenaManager::SendTeamChangeMsg(Army army) {
-  self_.attackArmy = std::move(army);
-  const auto& [general, cards] = self_.attackArmy;
+  questions_.Change();
+  attackArmy_ = std::move(army);
+  const auto& [general, cards] = attackArmy_;
   CSUpdateAttackArmy request;
   request.set_heroid(general.value_or("0"));
   for (int place = 0; place < 5; ++place) {

@@ -9,6 +9,7 @@
 #include "Data/PVPData/BattlePlayerTeamData.h"
 #include "Framework/LuaEventManager.h"
 #include "Framework/SimpleTimer.h"
+#include "GameSystem/OpenQuestions.h"
 
 namespace protomessage {
 class SCArenaMemberDetail;
@@ -45,9 +46,10 @@ class ArenaManager : public OfAccount {
   void ResetData();
 
   void InitArena(const protomessage::SCArenaMemberDetail& self);  // at a login
+  void Ask();                                                     // the server for all that EnterArena takes
   void EnterArena(const protomessage::SCEnterArena& arena);
-  void SetSelfInfo(const protomessage::ArenaMemberInfo& self);
-  void SetSeason(int season);  // 0: the last one is over
+  void SetSelfInfo(const protomessage::ArenaMemberInfo& self);  // all but the army
+  void SetSeason(int season);                                   // 0: the last one is over
 
   std::int64_t integral() const { return self_.integral; }  // points
   int winTimes() const { return self_.winTimes; }
@@ -79,9 +81,10 @@ class ArenaManager : public OfAccount {
   struct Self {
     std::int64_t integral = 0, lastResetTime = 0;  // since when the missing keys come back, as a server time
     int winTimes = 0;
-    Army attackArmy;
   };
   Self self_;
+  Army attackArmy_;
+  OpenQuestions questions_;
   std::vector<ArenaLog> challengeRecords_;
   int season_ = 0;
   std::optional<double> seasonEnd_;  // milliseconds since 1970

@@ -17,7 +17,8 @@ namespace game {
 
 using namespace protomessage;
 
-void CommonArmy::Ask() const {
+void CommonArmy::Ask() {
+  questions_.Ask();
   CSGetCommonArmy request;
   request.set_battletype(mode_);
   The<NetManagerBridge>().Send(request);
@@ -31,6 +32,12 @@ void CommonArmy::Parse(const CommonArmyInfo& army) {
   if (old == std::pair(general_, soldiers_)) return;
   using namespace UI_CommonTeam_Event;
   Brocast(mode_ == BATTLE_GUERDON_TYPE ? DUNGEON_TEAM_CHANGE : SPECOPS_TEAM_CHANGE);
+}
+
+void CommonArmy::ParseAnswer(const CommonArmyInfo& army) {
+  if (army.battletype() != mode_) return;
+  const bool isNew = questions_.Answer();
+  if (isNew) Parse(army);
 }
 
 std::optional<std::string> CommonArmy::GetGeneralId() const {
@@ -59,7 +66,8 @@ void CommonArmy::SetSoldiers(const ArmyCards& cards) {
   SendTeamChangeMsg();
 }
 
-void CommonArmy::SendTeamChangeMsg() const {
+void CommonArmy::SendTeamChangeMsg() {
+  questions_.Change();
   CSUpdateCommonArmy request;
   CommonArmyInfo& army = *request.mutable_commonarmy();
   army.set_battletype(mode_);

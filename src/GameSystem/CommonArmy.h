@@ -2,6 +2,7 @@
 
 #include "Data/TeamData/TeamData.h"
 #include "Framework/LuaEventManager.h"
+#include "GameSystem/OpenQuestions.h"
 #include "enum.pb.h"
 
 namespace protomessage {
@@ -24,8 +25,10 @@ class CommonArmy {
  public:
   explicit CommonArmy(protomessage::ProtoBattleType mode) : mode_(mode) {}
 
-  void Ask() const;                                      // the server for it
-  void Parse(const protomessage::CommonArmyInfo& army);  // nothing for that of another mode
+  void Ask();  // the server for it
+  // Both do nothing for that of another mode.
+  void Parse(const protomessage::CommonArmyInfo& army);
+  void ParseAnswer(const protomessage::CommonArmyInfo& army);  // to Ask
 
   std::optional<std::string> GetGeneralId() const;
   ArmyCards GetSoldierIds() const;
@@ -39,12 +42,13 @@ class CommonArmy {
   void EnterBattle(BattleEntry battle) const;
 
  private:
-  void SendTeamChangeMsg() const;
+  void SendTeamChangeMsg();
   SoldierPlaces Present() const;
 
   protomessage::ProtoBattleType mode_;
   std::optional<std::string> general_;
   SoldierPlaces soldiers_;
+  OpenQuestions questions_;
 };
 
 }  // namespace game

@@ -67,20 +67,26 @@ TEST_F(Arena, HasAnArmyOfItsOwn) {
   anna.cards.push_back(anna.cards.front());
   anna.cards.back().set_itemid("c99");
   LogIn();
-  Enter();
+  Tap("m_Fight_Btn");
+  Received();
+  server.Silent();
+  Tap("m_Arena_btn");  // asks for the player's record
+  Tap("m_btn_Bonus");
   EXPECT_EQ(Text("m_TeamFightForce") + " for " + Text("m_TeamAvConsume"), "20 for Free");
   Tap("m_EditorTeamBtn");
   for (const char* card : {"m_Grid[2]", "m_Grid[3]", "m_Grid[4]", "m_Grid[5]", "m_Grid[6]"}) Tap(card);
   EXPECT_TRUE(HasText("The army is full"));
   Tap("m_Soldier1/i_DeleteBtn");
-  Received();
   Tap("m_OK_Btn");
   EXPECT_TRUE(IsShown("UI_Arena_Rank"));
+  server.Awake();
   Wait(0.1);
-  EXPECT_EQ(Received(), R"(CSUpdateAttackArmy {heroId: "4001" soldierIds { index: 0 soldierId: "c2" } )"
-                        R"(soldierIds { index: 1 soldierId: "c3" } soldierIds { index: 2 soldierId: "c4" } )"
-                        R"(soldierIds { index: 3 soldierId: "c5" } soldierIds { index: 4 soldierId: "nil" }})"
-                        "\n");
+  EXPECT_EQ(Received(),
+            "CSEnterArena {}\n"
+            R"(CSUpdateAttackArmy {heroId: "4001" soldierIds { index: 0 soldierId: "c2" } )"
+            R"(soldierIds { index: 1 soldierId: "c3" } soldierIds { index: 2 soldierId: "c4" } )"
+            R"(soldierIds { index: 3 soldierId: "c5" } soldierIds { index: 4 soldierId: "nil" }})"
+            "\n");
 
   const auto appoint = [this](const char* general) {
     Tap("m_SelectGeneralBtn");

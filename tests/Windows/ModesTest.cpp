@@ -129,11 +129,14 @@ TEST_F(Modes, AnOperationIsFoughtInTheChosenDifficulty) {
 // The first card serves in all of them from the start.
 TEST_F(Modes, ACardServesInManyArmiesAndLeavesThemTogether) {
   Open("m_Special_btn");
-  Tap("m_ItemGrid[1]");
-  Wait(0.1);
   Received();
+  server.Silent();
+  Tap("m_ItemGrid[1]");
   ChooseSoldier(2);
+  server.Awake();
+  Wait(0.1);
   EXPECT_EQ(Received(),
+            "CSGetCommonArmy {battleType: BATTLE_GUERDON_TYPE}\n"
             "CSUpdateCommonArmy {commonArmy { battleType: BATTLE_GUERDON_TYPE heroId: \"4001\" "
             "soldierIds { index: 0 soldierId: \"c1\" } soldierIds { index: 1 soldierId: \"c2\" } }}\n");
   EXPECT_EQ(The<SpecOpsManager>().army.GetSoldierIds(), std::vector<std::string>{"c1"});
@@ -178,6 +181,12 @@ TEST_F(Modes, AGeneralIsAppointedOnce) {
   EXPECT_EQ(Received(),
             "CSUpdateCommonArmy {commonArmy { battleType: BATTLE_GUERDON_TYPE heroId: \"4002\" "
             "soldierIds { index: 0 soldierId: \"c2\" } soldierIds { index: 2 soldierId: \"c3\" } }}\n");
+
+  Tap("m_BackBtn");
+  server.Answer("SCGetCommonArmy", "commonArmy {battleType: BATTLE_GUERDON_TYPE heroId: '4001'}");
+  Tap("m_ItemGrid[1]");
+  Wait(0.1);
+  EXPECT_EQ(The<DailyDungeonManager>().army.GetGeneralId(), "4001");  // the other one was refused
 }
 
 TEST_F(Modes, TheLadderIsClimbedStepByStep) {

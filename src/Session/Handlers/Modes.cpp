@@ -14,16 +14,17 @@ namespace {
 
 // ---- The armies of the daily dungeon and of special operations ----
 
-void ParseArmy(const CommonArmyInfo& army) {
-  The<DailyDungeonManager>().army.Parse(army);
-  The<SpecOpsManager>().army.Parse(army);
-}
-
 void ParseSpecTeamFromServer(const SCCommonArmyInfos& message) {
-  for (const CommonArmyInfo& army : message.commonarmys()) ParseArmy(army);
+  for (const CommonArmyInfo& army : message.commonarmys()) {
+    The<DailyDungeonManager>().army.Parse(army);
+    The<SpecOpsManager>().army.Parse(army);
+  }
 }
 
-void ParseSpecTeamFromServerSingele(const SCGetCommonArmy& reply) { ParseArmy(reply.commonarmy()); }
+void ParseSpecTeamFromServerSingele(const SCGetCommonArmy& reply) {
+  The<DailyDungeonManager>().army.ParseAnswer(reply.commonarmy());
+  The<SpecOpsManager>().army.ParseAnswer(reply.commonarmy());
+}
 
 // ---- What is open ----
 

@@ -3,8 +3,8 @@
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "Data/TextConfigMapping.h"
+#include "GameSystem/ArenaManager.h"
 #include "GameSystem/ShopManagerImp.h"
-#include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
@@ -38,7 +38,7 @@ class UI_Arena final : public ui::Window<View> {
 
   void OnShow() override {
     view.fight.SetEnabled(false);
-    GlobalSendMessage::SendCSEnterArena();
+    The<ArenaManager>().Ask();
   }
 };
 
