@@ -83,7 +83,9 @@ TEST(EventBus, ServesThoseWhoWereThereWhenItBegan) {
   for (const Case& expected : cases) {
     SCOPED_TRACE(expected.whatADoes);
     Bell bell(expected.act);
+    bell.bus.Once(RANG, [] {});
     EXPECT_EQ(bell.Ring(), expected.heard);
+    EXPECT_FALSE(bell.bus.IsAwaited("RANG"));
     EXPECT_EQ(bell.Ring(), expected.heardNext);
   }
 }
