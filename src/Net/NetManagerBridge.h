@@ -97,12 +97,27 @@ bool IsAwaited() {
 // Asks the server; false when it owes the answer to such a question already:
 //
 //   Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) { ... });
+//
+// The handler is for what counts wherever the player is by then. What a window shows of the answer it hears
+// in its Events(), for he may have left it and come back.
 template <class Reply>
 bool Ask(const google::protobuf::Message& request, std::type_identity_t<Handler<const Reply&>> handler) {
   if (IsAwaited<Reply>()) return false;
   RegisterMsgHandleOnce<Reply>(std::move(handler));
   The<NetManagerBridge>().Send(request);
   return true;
+}
+
+// The same when only those who listen handle the answer.
+template <class Reply>
+void Ask(const google::protobuf::Message& request) {
+  Ask<Reply>(request, [] {});
+}
+
+// The server owes such an answer from now on: for questions that GlobalSendMessage.h asks.
+template <class Reply>
+void Await() {
+  RegisterMsgHandleOnce<Reply>([] {});
 }
 
 }  // namespace game

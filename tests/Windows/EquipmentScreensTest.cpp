@@ -104,7 +104,12 @@ TEST_F(EquipmentScreens, WhatACardWearsCountsInItsNextBattle) {
             "CSSoldierEquipUpGrade {equipId: \"e5\" equipCardId { soldierId: \"e6\" count: 5 }}\n");
   EXPECT_EQ(Text("m_level_next") + " " + Text("m_Grid[1]/Name"), "2(+0) Rifle");
 
-  Tap("m_Back_btn");
+  server.Answer("SCSoldierEquipUpResult", "status: CODE_GOLD_NOT_ENOUGH");
+  Tap("m_Grid[1]");
+  Tap("m_Upgrade_btn");
+  Tap("m_Back_btn");  // before the answer
+  Wait(0.1);
+  EXPECT_TRUE(HasText("Too little gold"));
   EXPECT_EQ(Text("m_prop2_lbl"), "20[00ff00]+12");
   Tap("m_Info_btn");
   const std::string numbers = Text("m_prop1_lbl") + " " + Text("m_prop2_lbl");

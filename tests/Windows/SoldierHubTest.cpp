@@ -136,6 +136,9 @@ TEST_F(SoldierHub, KeepsTheChosenCard) {
   Tap("m_btn_close");
   Tap("m_Sprite_Army_Btn");
   EXPECT_EQ(Levels(), "[2] 3 1 1 ");
+  Tap("m_Equip_btn");
+  Hear("SCBagDeleteSoldier", "soldierID: 'c4'");
+  EXPECT_EQ(Text("UI_Soldier_Equip/m_level_lbl"), "3");
 }
 
 TEST_F(SoldierHub, FeedsCardsToTheChosenOne) {
@@ -159,8 +162,8 @@ TEST_F(SoldierHub, FeedsCardsToTheChosenOne) {
 
   Tap("m_Grid[3]");
   Tap("m_upgrade_btn");
-  Wait(1.1);
-  Tap("m_Info_btn");
+  Tap("m_Info_btn");  // before the answer
+  Wait(0.1);
   EXPECT_EQ(Levels(), "[4] 3 1 ");
 }
 
@@ -180,7 +183,11 @@ TEST_F(SoldierHub, PromotesTheChosenCard) {
   Tap("m_Grid[2]");
   Tap("m_Grid[1]");
   Tap("m_promote_btn");
-  Tap("m_promote_btn");
+  Tap("m_Info_btn");
+  Tap("m_Promote_btn");
+  Tap("m_Grid[3]");
+  Tap("m_Grid[1]");
+  Tap("m_promote_btn");  // there is no answer yet
   Wait(0.1);
   EXPECT_EQ(Received(),
             "CSSoldierUpStar {soldierId: \"c1\" cardUId { soldierId: \"c3\" count: 1 } "

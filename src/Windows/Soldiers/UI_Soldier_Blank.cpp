@@ -4,11 +4,16 @@
 
 #include "Data/PlayerData/PlayerEquipsData.h"
 #include "GameSystem/RemindChecker.h"
+#include "Net/NetManagerBridge.h"
 #include "UI/Common/Buttons.h"
+#include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
 #include "Windows/Common/TopResource.h"
+#include "message.pb.h"
 
 namespace game {
+
+using namespace protomessage;
 
 namespace {
 
@@ -92,6 +97,13 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
     scope.On(GLOBAL_EVENT_CLIENT::SELECTED_SOLDIER_CHANGED, [this] { ShowEquipmentDot(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { ShowEquipmentDot(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { ShowEquipmentDot(); });
+
+    // A refusal is told whichever tab the player looks at by now; a success is shown by the tab.
+    const auto tell = [](const auto& reply) { ShowServerErrorTips(reply.status()); };
+    RegisterMsgHandle<SCSoldierUpResult>(scope, tell);
+    RegisterMsgHandle<SCSoldierEquipOnResult>(scope, tell);
+    RegisterMsgHandle<SCSoldierEquipOffResult>(scope, tell);
+    RegisterMsgHandle<SCSoldierEquipUpResult>(scope, tell);
   }
 
   void OnShow() override {

@@ -5,15 +5,12 @@
 #include "Data/PlayerData/PlayerCardsData.h"
 #include "Data/TextConfigMapping.h"
 #include "Net/GlobalSendMessage.h"
-#include "Net/NetManagerBridge.h"
-#include "UI/Common/UITipManger.h"
 #include "UI/Part.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/Soldier_Equip_Item.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
 #include "Windows/Soldiers/UI_Soldier_EquipUpgrade.h"
 #include "host/Names.h"
-#include "message.pb.h"
 
 namespace game {
 
@@ -130,10 +127,8 @@ class UI_Soldier_Equip final : public ui::Window<View> {
     });
 
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { Refresh(); });
+    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { Refresh(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { Refresh(); });
-    const auto tell = [](const auto& reply) { ShowServerErrorTips(reply.status()); };
-    RegisterMsgHandle<protomessage::SCSoldierEquipOnResult>(scope, tell);
-    RegisterMsgHandle<protomessage::SCSoldierEquipOffResult>(scope, tell);
   }
 
   void OnShow() override {

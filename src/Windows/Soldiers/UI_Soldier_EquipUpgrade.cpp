@@ -101,9 +101,8 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
   void Upgrade() {
     const Piece piece = The<PlayerEquipsData>().GetSoldierEquipDataByUUID(given.id);
     if (!piece || IsAwaited<SCSoldierEquipUpResult>()) return;
+    Await<SCSoldierEquipUpResult>();
     GlobalSendMessage::CSSoldierEquipUpGrade(given.id, FeedSoldierEquip(*piece, chosen_).Plan());
-    RegisterMsgHandleOnce<SCSoldierEquipUpResult>(
-        scope.Late([](const SCSoldierEquipUpResult& reply) { ShowServerErrorTips(reply.status()); }));
   }
 
   // ---- What it leads to ----

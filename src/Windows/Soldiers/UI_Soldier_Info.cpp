@@ -108,11 +108,18 @@ class UI_Soldier_Info final : public ui::Window<View> {
     On("UI_SOLDIER_ITEM_CLICK", view.cards, [this](const Soldier_Item_V& cell) { Choose(*cell.card); });
     On("UI_SOLDIER_INFO_HELP",
        [] { Show_UI_Arena_Rules("", GetText(TextConfigMapping::SoldierInfoHelpContent)); });
+    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { Reload(); });
+    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { Reload(); });
   }
 
   void OnShow() override {
-    UI_Soldier_Blank_Controller_ReloadData();
     ShowDetails(false);
+    Reload();
+    The<PlayerCardsData>().SetHasNewCards(false);
+  }
+
+  void Reload() {
+    UI_Soldier_Blank_Controller_ReloadData();
     ShowCards();
     const PlayerCardsData& cards = The<PlayerCardsData>();
     const std::size_t counts[] = {UI_Soldier_Blank_Controller_Get_SoldiersData().size(),
@@ -121,7 +128,6 @@ class UI_Soldier_Info final : public ui::Window<View> {
     view.counts.Fill(counts,
                      [](const ui::Label& label, std::size_t count) { label.SetText(std::to_string(count)); });
     ShowCard();
-    The<PlayerCardsData>().SetHasNewCards(false);
   }
 
   void ShowDetails(bool on) {

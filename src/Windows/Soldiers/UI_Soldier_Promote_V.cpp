@@ -8,7 +8,6 @@
 #include "UI/AudioManager.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/Common/MessageBox.h"
-#include "UI/Common/UITipManger.h"
 #include "Windows/Soldiers/CardChoice.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/GrowthPanel.h"
@@ -47,6 +46,9 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
     view.card.onStep = [this] { ShowSoldier(); };
     On("UI_SOLDIER_PROMOTE_CLICK", [this] { Promote(); });
     On("UI_SOLDIER_ITEM_CLICK", view.choice.cells, [this](Soldier_Item_V& cell) { Pick(cell); });
+    RegisterMsgHandle<SCSoldierUpResult>(scope, [this](const SCSoldierUpResult& reply) {
+      if (reply.status() == SUCCESS) ShowSuccess();
+    });
   }
 
   void OnShow() override {
@@ -103,10 +105,7 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
       used.set_soldierid(id);
       used.set_count(count);
     }
-    Ask<SCSoldierUpResult>(request, scope.Late([this](const SCSoldierUpResult& reply) {
-      ShowServerErrorTips(reply.status());
-      if (reply.status() == SUCCESS) ShowSuccess();
-    }));
+    Ask<SCSoldierUpResult>(request);
   }
 
   void ShowSuccess() {

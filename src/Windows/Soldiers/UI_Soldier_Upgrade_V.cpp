@@ -6,7 +6,6 @@
 #include "Net/NetManagerBridge.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/Tweens.h"
-#include "UI/Common/UITipManger.h"
 #include "Windows/Soldiers/CardChoice.h"
 #include "Windows/Soldiers/CardPanel.h"
 #include "Windows/Soldiers/GrowthPanel.h"
@@ -80,6 +79,9 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
     };
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, reload);
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, reload);
+    RegisterMsgHandle<SCSoldierUpResult>(scope, [this](const SCSoldierUpResult& reply) {
+      if (reply.status() == SUCCESS) ShowSuccess(reply);
+    });
   }
 
   void OnShow() override {
@@ -131,12 +133,9 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
 
   void Upgrade() {
     if (!card_ || IsAwaited<SCSoldierUpResult>()) return;
+    Await<SCSoldierUpResult>();
     GlobalSendMessage::SendTcpSoldierUpGradeSend(card_->ItemID,
                                                  FeedSoldierCard(*card_, view.choice.picked).Plan());
-    RegisterMsgHandleOnce<SCSoldierUpResult>(scope.Late([this](const SCSoldierUpResult& reply) {
-      ShowServerErrorTips(reply.status());
-      if (reply.status() == SUCCESS) ShowSuccess(reply);
-    }));
   }
 
   // ---- What is seen of a success ----
