@@ -165,8 +165,8 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   EXPECT_EQ(Text("m_lbl_name") + " " + Text("m_lbl_rank") + " " + Text("m_lbl_win"), "anna 915 1");
   EXPECT_TRUE(IsVisible("UI_Check_Army/m_soldier1"));
   Tap("m_Roger_Btn");
-  for (const char* button :
-       {"m_Grid[1]/_btn_info", "m_Grid[1]/_btn_replay", "m_Grid[2]/_btn_replay", "m_Grid[1]/_btn_info"})
+  for (const char* button : {"m_Grid[1]/_btn_info", "m_Grid[1]/_btn_replay", "UI_Arena_Record/m_Back_btn",
+                             "m_Log_Btn", "m_Grid[2]/_btn_replay", "m_Grid[1]/_btn_info"})
     Tap(button);
   Wait(0.1);
   EXPECT_FALSE(IsShown("UI_Single_EditorTeam") || IsShown("UI_Check_Army"));

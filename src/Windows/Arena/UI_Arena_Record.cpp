@@ -49,6 +49,8 @@ class UI_Arena_Record final : public ui::Window<View> {
     });
     On("UI_ARENA_RECORD_REPLAY", view.records,
        [this](const RecordItem& record) { AskForReplay(record.log); });
+    RegisterMsgHandle<SCArenaReportView>(scope,
+                                         [this](const SCArenaReportView& report) { Replay(asked_, report); });
   }
 
   void OnShow() override {
@@ -60,10 +62,11 @@ class UI_Arena_Record final : public ui::Window<View> {
 
   // The answer doesn't name its record, so there is one question at a time.
   void AskForReplay(const ArenaLog& log) {
+    if (IsAwaited<SCArenaReportView>()) return;
+    asked_ = log;
     CSArenaReportView request;
     request.set_reportid(log.report);
-    Ask<SCArenaReportView>(request,
-                           scope.Late([log](const SCArenaReportView& report) { Replay(log, report); }));
+    Ask<SCArenaReportView>(request);
   }
 
   static void Replay(const ArenaLog& log, const SCArenaReportView& report) {
@@ -77,6 +80,8 @@ class UI_Arena_Record final : public ui::Window<View> {
     ui::Hide<UI_Check_Army>();  // the details that were asked for before
     ArenaManager::EnterBattle(std::move(fight));
   }
+
+  ArenaLog asked_;  // whose replay was asked for last
 };
 
 template ui::WindowBase& ui::Listed<UI_Arena_Record>();
