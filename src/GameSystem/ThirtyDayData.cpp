@@ -42,7 +42,7 @@ int ThirtyDayData::GetFirstUnClaimDays() const {
 bool ThirtyDayData::IsTheDayGet() const { return !RequestServerData_ && GetFirstUnClaimDays() == 0; }
 
 void ThirtyDayData::SendTodayClaimMsg() const {
-  if (!IsTheDayGet()) The<NetManagerBridge>().Send(CSCashingThirtyDay());
+  if (!IsTheDayGet()) Ask<SCCashingThirtyDay>(CSCashingThirtyDay());
 }
 
 bool ThirtyDayData::TryRequestServerData() const {

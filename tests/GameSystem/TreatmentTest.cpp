@@ -111,6 +111,7 @@ TEST_F(Treatment, TheHospitalShowsWhoIsWounded) {
     Tap("m_Grid[1]/m_btn_finish");
     EXPECT_EQ(Text("m_content_before") + " " + Text("m_content_Last"), "Spend 10. Go on?");
     Tap("m_Sure_Btn");
+    Tap("m_Grid[1]/m_btn_finish");  // asks nothing before the answer
     Wait(0.1);
   };
   server.Answer("ScTreatComplet", "status: CODE_DIAMOND_NOT_ENOUGH");
@@ -130,7 +131,10 @@ TEST_F(Treatment, TheHospitalShowsWhoIsWounded) {
 
   Tap("m_RecoveryAll_Btn");
   Tap("m_Sure_Btn");
-  Until(HasText("Nobody is wounded"));
+  Tap("UI_Recovery/m_btn_return");
+  Tap("m_ContinueBtn");
+  Wait(0.1);
+  EXPECT_TRUE(HasText("Nobody is wounded") && HasText("Treatment finished"));
   EXPECT_EQ(hospital.GetCount(), 0);
 }
 

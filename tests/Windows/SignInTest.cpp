@@ -54,13 +54,18 @@ TEST_F(SignIn, MidnightPassesWithTheWindowsOpen) {
   EXPECT_EQ(Text("m_title"), "January 2026 rewards");
   EXPECT_EQ(FirstOfTheMonth(), "open");
   Tap("m_Claim_Btn");
+  Tap("UI_Login_thirty/m_Back_Btn");
+  Tap("m_ThirtyDays_Login");
+  Tap("m_Claim_Btn");  // there is no answer yet
   Wait(0.1);
   EXPECT_FALSE(CanClaim("UI_Login_thirty"));
   EXPECT_EQ(FirstOfTheMonth(), "taken");
   EXPECT_EQ(Marks(), "seven ");
   Show("UI_Login_Rewards");
   Tap("m_Claim_Btn");
+  Tap("m_Claim_Btn");
   Wait(0.1);
+  EXPECT_FALSE(HasText("collected already"));
   EXPECT_FALSE(CanClaim("UI_Login_Rewards"));
   EXPECT_TRUE(IsVisible("Checked"));
   EXPECT_EQ(Marks(), "");

@@ -86,10 +86,11 @@ class UI_Recovery final : public ui::Window<View> {
     On("UI_RECOVERY_FINISHITEM_BUTTON", view.patients,
        [this](const HospitalItem& item) { Heal(item.patient); });
     On("UI_RECOVERY_FINISHALL_BUTTON", [this] {
-      The<RecoveryManager>().FinishAll(scope.Late([this] {
+      The<RecoveryManager>().FinishAll([this] {
+        if (!view.root) return;  // destroyed meanwhile
         patients_.clear();
         OnHealed();
-      }));
+      });
     });
     RegisterMsgHandle<ScOpenHospital>(scope, [this](const ScOpenHospital& reply) { Admit(reply); });
     RegisterMsgHandle<ScTreatComplet>(scope, [this](const ScTreatComplet& reply) {
@@ -142,11 +143,16 @@ class UI_Recovery final : public ui::Window<View> {
   }
 
   void Heal(const BagSoldierInfo& patient) {
+    if (patient.itemid() == asked_ && IsAwaited<ScTreatComplet>()) return;
     The<TimeUtils>().WhenSet(scope.Late([this, patient] {
       SpendDiamonds(RecoveryManager::GetCost(patient.treatendtime()), scope.Late([this, patient] {
-        if (!IsSample(patient)) return GlobalSendMessage::CSTreatComplet(patient.itemid(), true);
-        Discharge(patient.itemid());
-        ShowPatients();
+        if (IsSample(patient)) {
+          Discharge(patient.itemid());
+          return ShowPatients();
+        }
+        asked_ = patient.itemid();
+        Await<ScTreatComplet>();
+        GlobalSendMessage::CSTreatComplet(asked_, true);
       }));
     }));
   }
@@ -161,6 +167,7 @@ class UI_Recovery final : public ui::Window<View> {
   }
 
   std::vector<BagSoldierInfo> patients_;
+  std::string asked_;  // whose healing was asked for last
 };
 
 template ui::WindowBase& ui::Listed<UI_Recovery>();

@@ -12,6 +12,8 @@
 
 namespace game {
 
+using namespace protomessage;
+
 namespace {
 
 struct DayCell : ui::View {
@@ -63,7 +65,7 @@ class UI_Login_Rewards final : public ui::Window<View> {
 
   void Events() override {
     On("LOGIN_DAY7_BACK_BTN", [this] { Hide(); });
-    On("LOGIN_DAY7_CLAIM_BTN", [] { The<NetManagerBridge>().Send(protomessage::CSCashingSevenDay()); });
+    On("LOGIN_DAY7_CLAIM_BTN", [] { Ask<SCCashingSevenDay>(CSCashingSevenDay()); });
     for (const std::string_view id : dayIds)
       On(id, view.days, [](const DayCell& day, const host::Object& widget) {
         UIToolTips::ShowCommonForDropType(widget, day.item.goods, UIToolTips::Click, {.level = day.level});
