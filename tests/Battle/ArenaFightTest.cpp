@@ -133,7 +133,7 @@ TEST_F(ArenaFight, ComesAgainAsAReplay) {
   AwaitEnd();
   Wait(0.1);
   EXPECT_TRUE(Battle().result.GetBattleResult());
-  const std::string aStepLater = History(0.02);
+  const std::string aStepLater = History(0.02), shadows = Asked("StopShadow");
   const double health = Battle().actors.GetUnit(10000)->health;
   const SCArenaReportView report = LastFight();
   EXPECT_EQ(report.backdata().result(), 1);
@@ -144,12 +144,15 @@ TEST_F(ArenaFight, ComesAgainAsAReplay) {
   LogIn();
   Wait(1);
   Received();
+  Journal();
   ASSERT_TRUE(Replay(report));
   Wait(0.1);
   Kill(30000);  // who fights on until the record says so
   EXPECT_FALSE(Battle().actors.GetUnit(30000)->IsDead());
+  Battle().actors.GetUnit(30000)->currhealth = 1000;  // and falls then, however well he is
   Until(!IsShown("UI_Battle"));
   EXPECT_EQ(History(), aStepLater);
+  EXPECT_EQ(Asked("StopShadow"), shadows);
   EXPECT_EQ(Battle().actors.GetUnit(10000)->health, health);
   EXPECT_TRUE(Battle().result.GetBattleResult());
   EXPECT_FALSE(WasSent("CSArenaChallengeResult"));

@@ -33,7 +33,7 @@ void BattleUnitActor::ToDeath(const BattleEventActorDeath& death) {
     return Log(fmt::format("{} is dead already", actorId));
   StopMove();
   hud.CloseDebugTip();
-  isDead_ = true;
+  SetDead();
   StopRotateTurretFaceTarget();
   skillManager.StopReleaseSkill();
   if (bTree_) battle.bTreeManager.RemoveTree(*bTree_);
