@@ -1,12 +1,32 @@
 #include "Global/Texts.h"
 
 #include <algorithm>
-#include <cctype>
-#include <charconv>
+#include <cerrno>
+#include <clocale>
 #include <cmath>
+#include <cstdlib>
 #include <fmt/format.h>
 
 namespace game {
+
+namespace {
+
+// Written in these letters alone: the library also takes blanks and "inf".
+std::optional<double> Read(std::string_view text, std::string_view letters) {
+  if (text.empty() || text.find_first_not_of(letters) != text.npos) return {};
+  std::string whole(text);
+  // It expects the decimal point of the device's language.
+  if (const auto point = whole.find('.'); point != whole.npos)
+    whole.replace(point, 1, std::localeconv()->decimal_point);
+  char* end;
+  errno = 0;
+  const double number = std::strtod(whole.c_str(), &end);
+  const bool isOutOfRange = errno == ERANGE && (number == 0 || std::isinf(number));
+  if (isOutOfRange || end != whole.c_str() + whole.size()) return {};
+  return number;
+}
+
+}  // namespace
 
 std::vector<std::string> GlobalFunction_String_split(std::string_view text, std::string_view separator) {
   const std::size_t step = separator == "\r" ? 2 : separator.size();
@@ -49,21 +69,18 @@ std::string ToText(double number) {
   return fmt::format("{:.14g}", number);
 }
 
+std::optional<double> ToFraction(std::string_view text) {
+  return text.starts_with('+') ? std::nullopt : Read(text, "0123456789.eE+-");
+}
+
 std::optional<double> ToNumber(std::string_view text) {
   text = trim(text);
   const bool negative = text.starts_with('-');
   if (negative || text.starts_with('+')) text.remove_prefix(1);
-  auto format = std::chars_format::general;
-  if (text.starts_with("0x") || text.starts_with("0X")) {
-    text.remove_prefix(2);
-    format = std::chars_format::hex;
-  }
-  // The library would also take a second sign, "inf" and "nan".
-  if (text.empty() || !(std::isxdigit(static_cast<unsigned char>(text[0])) || text[0] == '.')) return {};
-  double number = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number, format);
-  if (error != std::errc() || end != text.data() + text.size()) return {};
-  return negative ? -number : number;
+  if (text.starts_with('-')) return {};
+  const bool isHexadecimal = text.starts_with("0x") || text.starts_with("0X");
+  const auto number = isHexadecimal ? Read(text, "0123456789abcdefABCDEFxXpP.+-") : ToFraction(text);
+  return number && negative ? -*number : number;
 }
 
 }  // namespace game

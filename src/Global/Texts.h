@@ -22,6 +22,8 @@ std::size_t GlobalFunction_GetStringLen(std::string_view text);  // in character
 // A number as players and messages see it: 14 digits at most, no zeros behind, a whole number without a
 // point.
 std::string ToText(double number);
+// A decimal number as messages have it, without blanks; none when no double can hold it.
+std::optional<double> ToFraction(std::string_view text);
 // Decimal, or hexadecimal after 0x, with blanks around it. None for anything else, "" and "inf" included.
 std::optional<double> ToNumber(std::string_view text);
 

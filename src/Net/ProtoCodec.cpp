@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "Framework/Fault.h"
+#include "Global/Texts.h"
 #include "host/Assets.h"
 #include "host/Names.h"
 
@@ -54,7 +55,7 @@ std::optional<T> Fit(double number) {
   return {};
 }
 
-template <class Number>
+template <std::integral Number>
 std::optional<Number> Parse(std::string_view text) {
   Number number;
   const char* end = text.data() + text.size();
@@ -67,7 +68,7 @@ template <class T>
 std::optional<T> Fit(std::string_view text) {
   if (const auto number = Parse<std::int64_t>(text)) return Fit<T>(*number);
   if (const auto number = Parse<std::uint64_t>(text)) return Fit<T>(*number);
-  if (const auto number = Parse<double>(text)) return Fit<T>(*number);
+  if (const auto number = ToFraction(text)) return Fit<T>(*number);
   return {};
 }
 

@@ -26,7 +26,7 @@ namespace game::ui {
 
 // A single widget as a cell.
 template <class Widget>
-struct Lone : View, Widget {
+struct Lone final : View, Widget {
   Lone() : Widget(this) {}
 };
 

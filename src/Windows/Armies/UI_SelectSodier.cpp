@@ -98,7 +98,7 @@ class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
          if (!Toggle(*cell.card)) GlobalFunction_SetBtnFailSound(widget);
        });
     On("TEAMSELECTSOLDIER_ITEM_BTN", host::Press::LongPressBegin, view.cards,
-       [this](const SelectSodierItem& cell, const host::Object& widget) {
+       [](const SelectSodierItem& cell, const host::Object& widget) {
          UIToolTips::ShowSoldier(widget, *cell.card, UIToolTips::LongPress);
        });
     On("TEAMSELECTSOLDIER_FILTER_BTN", view.filters,

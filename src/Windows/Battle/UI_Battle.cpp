@@ -83,13 +83,13 @@ class UI_Battle final : public ui::Window<View> {
       isSpentShown_ = !isSpentShown_;
       ShowGold(0);
     });
-    On("UI_BATTLE_PAUSE_ONCLICK", [this] {
+    On("UI_BATTLE_PAUSE_ONCLICK", [] {
       if (Battle()->result.IsDecided()) return;
       Battle()->SetPause(true);
       ui::Show<UI_Fighting_Pause>();
     });
-    On("UI_BATTLE_PASS_ONCLICK", [this] { Battle()->result.SetBattleResult(true); });
-    On("UI_BATTLE_NUMS_ONCLICK", [this] { Battle()->hudManager.SwitchDebugTip(); });
+    On("UI_BATTLE_PASS_ONCLICK", [] { Battle()->result.SetBattleResult(true); });
+    On("UI_BATTLE_NUMS_ONCLICK", [] { Battle()->hudManager.SwitchDebugTip(); });
 
     scope.On(GLOBAL_EVENT_BATTLE::START_BATTLE, [this] { LetPlay(); });
     using namespace UI_Battle_Event;

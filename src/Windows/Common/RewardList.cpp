@@ -22,7 +22,7 @@ RewardList::RewardList(ui::View* view, std::string_view grid, std::string_view p
 }
 
 void RewardList::Events() {
-  On("STAGEREWARD_PREVIEW_BTN", press_, cells, [this](const RewardCell& cell, const host::Object& widget) {
+  On("STAGEREWARD_PREVIEW_BTN", press_, cells, [](const RewardCell& cell, const host::Object& widget) {
     UIToolTips::ShowCommonForDropType(widget, cell.item.goods);
   });
 }
