@@ -40,7 +40,7 @@ class GeneralSkillRun {
 // A place by chance, so far along each axis at most. x is drawn first, then z.
 host::Vec3 GetCirclePosition(BattleScene& battle, const host::Vec3& middle, double radius);
 
-// The skills of generals in a battle.
+// The skills of generals in a battle. Not GeneralSkillManger, which has the older ones of the map.
 class GeneralSkillManager {
  public:
   explicit GeneralSkillManager(BattleScene& battle) : battle_(battle) {}
