@@ -31,12 +31,14 @@ void LuaEventManager::Call(const std::string& name, const std::type_info& type, 
   const auto known = names_->find(name);
   if (known == names_->end()) return;
   Check(name, *known->second.carried, type);
-  // What was awaited is here, even if a listener fails.
-  std::vector<host::Subscription> once;
-  while (auto waiting = once_.extract(name)) once.push_back(std::move(waiting.mapped()));
-  // A copy: whoever is called may add and remove others and himself.
-  for (const auto& listener : std::vector(known->second.all)) {
-    if (!listener->gone) listener->call(carried);
+  try {
+    // A copy: whoever is called may add and remove others and himself.
+    for (const auto& listener : std::vector(known->second.all)) {
+      if (!listener->gone) listener->call(carried);
+    }
+  } catch (...) {
+    once_.erase(name);  // what was awaited is here all the same
+    throw;
   }
 }
 

@@ -56,7 +56,11 @@ class LuaEventManager {
   // forgotten.
   template <class... Carried>
   void Once(const Event<Carried...>& event, std::type_identity_t<Handler<Carried...>> handler) {
-    once_.emplace(event.name, AddListener(event, std::move(handler)));
+    const auto waiting = once_.emplace(event.name, host::Subscription());
+    waiting->second = AddListener(event, [this, waiting, handler = std::move(handler)](Carried... carried) {
+      once_.erase(waiting);
+      handler(carried...);
+    });
   }
   bool IsAwaited(const std::string& name) const { return once_.contains(name); }
   void ForgetOnce() { once_.clear(); }

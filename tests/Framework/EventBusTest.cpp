@@ -83,8 +83,10 @@ TEST(EventBus, ServesThoseWhoWereThereWhenItBegan) {
   for (const Case& expected : cases) {
     SCOPED_TRACE(expected.whatADoes);
     Bell bell(expected.act);
-    bell.bus.Once(RANG, [] {});
+    int once = 0;
+    bell.bus.Once(RANG, [&] { ++once; });
     EXPECT_EQ(bell.Ring(), expected.heard);
+    EXPECT_LE(once, 1);
     EXPECT_FALSE(bell.bus.IsAwaited("RANG"));
     EXPECT_EQ(bell.Ring(), expected.heardNext);
   }
