@@ -144,6 +144,20 @@ TEST_F(EquipmentScreens, TakenOffItLiesInTheBagAgain) {
 
   server.Answer("SCSoldierEquipOnResult", "status: CODE_SOLDIER_EQUIP_NOT_EXIST");
   PutOn("m_Grid[2]");
+
+  // The numbers follow on whichever tab the player looks at by then.
+  for (const char* widget : {"m_Grid[2]", "m_bag_equip_btn", "m_Promote_btn"}) Tap(widget);
+  Wait(0.1);
+  std::string attack = Text("m_prop2_lbl");
+  int level = 1;
+  for (const char* tab : {"m_Promote_btn", "UI_Soldier_Blank/m_Upgrade_btn", "m_Info_btn"}) {
+    Tap(tab);
+    Hear("SCUpdateSoldierEquips",
+         fmt::format("soldierEquip {{equipUUID: 'e1' equipTempId: 26001 level: {} count: 1 soldierId: 'c1'}}",
+                     ++level));
+    attack += " " + Text("m_prop2_lbl");
+  }
+  EXPECT_EQ(attack, "30 32 34 36");
 }
 
 }  // namespace

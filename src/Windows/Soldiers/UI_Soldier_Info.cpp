@@ -110,6 +110,7 @@ class UI_Soldier_Info final : public ui::Window<View> {
        [] { Show_UI_Arena_Rules("", GetText(TextConfigMapping::SoldierInfoHelpContent)); });
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { Reload(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { Reload(); });
+    scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { Reload(); });
   }
 
   void OnShow() override {

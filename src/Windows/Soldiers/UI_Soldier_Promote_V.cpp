@@ -4,6 +4,7 @@
 #include "Data/ConfigData/CostTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Formulas/Promotion.h"
+#include "Data/PlayerData/PlayerEquipsData.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/CardWidgets.h"
@@ -46,6 +47,8 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
     view.card.onStep = [this] { ShowSoldier(); };
     On("UI_SOLDIER_PROMOTE_CLICK", [this] { Promote(); });
     On("UI_SOLDIER_ITEM_CLICK", view.choice.cells, [this](Soldier_Item_V& cell) { Pick(cell); });
+    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { ShowPlan(); });  // what it wears
+    scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { ShowPlan(); });
     RegisterMsgHandle<SCSoldierUpResult>(scope, [this](const SCSoldierUpResult& reply) {
       if (reply.status() == SUCCESS) ShowSuccess();
     });

@@ -2,6 +2,7 @@
 
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/Formulas/Feeding.h"
+#include "Data/PlayerData/PlayerEquipsData.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/AudioManager.h"
@@ -79,6 +80,7 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
     };
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, reload);
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, reload);
+    scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, reload);
     RegisterMsgHandle<SCSoldierUpResult>(scope, [this](const SCSoldierUpResult& reply) {
       if (reply.status() == SUCCESS) ShowSuccess(reply);
     });
