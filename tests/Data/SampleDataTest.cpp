@@ -135,11 +135,14 @@ const std::filesystem::path Folder = sampleFolder;
 
 using host::headless::TreeLine;
 using host::headless::TreeSection;
+using nlohmann::json;
 
 std::string ReadWhole(const std::filesystem::path& path) {
   std::ifstream file(path, std::ios::binary);
   return std::move(std::ostringstream() << file.rdbuf()).str();
 }
+
+std::string TextOf(const json& field) { return field.is_string() ? field.get<std::string>() : field.dump(); }
 
 std::set<std::filesystem::path> Files(std::string_view folder, std::string_view extension) {
   std::set<std::filesystem::path> files;
@@ -162,6 +165,7 @@ std::map<std::string, std::vector<Column>> ReadColumns(std::string_view text, co
     if (line.starts_with('#')) continue;
     std::istringstream words(line);
     if (!line.starts_with(' ')) words >> tables;
+    for (const std::string& table : Split(tables, ",")) columns[table];
     while (words >> word && word != "#") {
       const bool canMiss = word.starts_with('[');
       const std::vector<std::string> column = Split(word.substr(canMiss), "=");
@@ -295,6 +299,23 @@ class SampleData : public testing::Test {
     }
   }
 
+  // The fields of all nodes behind this one.
+  void ExpectNodesLead(const json& parent) {
+    for (json node : parent.value("childNode", json::array())) {
+      const std::string type = TextOf(node["nodeType"]);
+      SCOPED_TRACE("nodeType " + type);
+      ExpectNodesLead(node);
+      ASSERT_TRUE(nodes.contains(type)) << "GeneralSkillNodes.txt doesn't know it";
+      for (const char* name : {"nodeType", "interval", "childNode"})
+        EXPECT_TRUE(node.erase(name)) << name << " is missing";
+      for (const auto& [name, kind, canMiss] : nodes[type]) {
+        EXPECT_EQ(Stray(TextOf(node.value(name, json(""))), kind), "") << name;
+        EXPECT_TRUE(node.erase(name) || canMiss) << name << " is missing";
+      }
+      EXPECT_TRUE(node.empty()) << "GeneralSkillNodes.txt doesn't know " << node;
+    }
+  }
+
   const Table& Rows(std::string_view table) const {
     return std::ranges::find(tables, table, &SampleTable::name)->rows;
   }
@@ -303,6 +324,9 @@ class SampleData : public testing::Test {
   std::map<std::string, std::set<std::string>> ids;  // by table, layer or what an object is
   std::map<std::string, std::vector<Column>> layers =
       ReadColumns(ReadWhole(Folder / "scenes/fields.txt"), "numbers");
+  std::map<std::string, std::vector<Column>> nodes =
+      ReadColumns(ReadWhole(Folder / "GeneralSkillNodes.txt"), "number");
+  const json skills = json::parse(ReadWhole(Folder / "GeneralSkill.json"))["skillList"];
 };
 
 TEST_F(SampleData, EveryRowEndsInCrLf) {
@@ -364,25 +388,28 @@ TEST_F(SampleData, StagesRiseInTheOrderOfPlay) {
 
 // A battle loads what the lists of its skills name, before anybody casts them.
 TEST_F(SampleData, GeneralSkillsListWhatTheyUse) {
-  const nlohmann::json file = nlohmann::json::parse(ReadWhole(Folder / "GeneralSkill.json"));
   constexpr std::tuple<const char*, const char*, const char*> lists[] = {
       {"buffList", "buffID", "newBuff"},
       {"resouresList", "effectID", "effect"},
       {"soldierIdList", "soldierId", "Soldier"}};
-  const auto text = [](const nlohmann::json& id) {
-    return id.is_string() ? id.get<std::string>() : id.dump();
-  };
-  for (const nlohmann::json& skill : file["skillList"]) {
+  for (const json& skill : skills) {
     SCOPED_TRACE(skill["skillID"]);
     EXPECT_TRUE(Leads(skill["skillID"].dump(), "general_skill"));
-    const nlohmann::json fields = skill["rootNode"].flatten();
+    const json fields = skill["rootNode"].flatten();
     for (const auto& [list, field, table] : lists) {
       std::set<std::string> listed;
-      for (const nlohmann::json& id : skill[list]) listed.insert(text(id));
+      for (const json& id : skill[list]) listed.insert(TextOf(id));
       for (const std::string& id : listed) EXPECT_TRUE(Leads(id, table)) << list << " " << id;
       for (const auto& [path, id] : fields.items())
-        EXPECT_TRUE(!path.ends_with(field) || listed.contains(text(id))) << path << " " << id;
+        EXPECT_TRUE(!path.ends_with(field) || listed.contains(TextOf(id))) << path << " " << id;
     }
+  }
+}
+
+TEST_F(SampleData, GeneralSkillsHaveTheFieldsOfTheirNodes) {
+  for (const json& skill : skills) {
+    SCOPED_TRACE(skill["skillID"]);
+    ExpectNodesLead(skill["rootNode"]);
   }
 }
 

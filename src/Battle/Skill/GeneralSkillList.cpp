@@ -1,6 +1,5 @@
 #include "Battle/Skill/GeneralSkillList.h"
 
-#include <array>
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
@@ -45,23 +44,52 @@ bool SkillFields::FlagOrTrue(const char* name) const { return record_.value(name
 
 namespace {
 
-// By SkillNodeType, from 0.
-constexpr std::array kinds = {GeneralSkillPlayEffectAction,         GeneralSkillCreateMissileAction,
-                              GeneralSkillBombDamageAction,         GeneralSkillPlayPlanePassEffectAction,
-                              GeneralSkillReleaseCmposeSkillAction, GeneralSkillBornSoldierByPointAction,
-                              GeneralSkillFoucsFireAction,          GeneralSkillCreateTrapTriggerAction,
-                              GeneralSkillCreateAreaTriggerAction,  GeneralSkillCreateTrapTriggerAction,
-                              GeneralSkillBornSoldierByPointAction, GeneralSkillAddBuffAction,
-                              GeneralSkilPlayAudioAction,           GeneralSkillCameraShakeAction};
+// In the order of their numbers, from 0.
+enum class SkillNodeType {
+  PlayEffect,
+  CreateMissile,
+  BombDamage,
+  PlayPlanePassEffect,
+  ReleaseCmposeSkill,
+  BornSoldierByPoint,
+  FoucsFire,
+  CreateTrapTrigger,
+  CreateAreaTrigger,
+  SearchTarget,
+  SummonSoldier,
+  AddBuff,
+  PlayAudio,
+  CameraShake
+};
+
+SkillNodeKind& KindOf(SkillNodeType type) {
+  switch (type) {
+    using enum SkillNodeType;
+    case PlayEffect: return GeneralSkillPlayEffectAction;
+    case CreateMissile: return GeneralSkillCreateMissileAction;
+    case BombDamage: return GeneralSkillBombDamageAction;
+    case PlayPlanePassEffect: return GeneralSkillPlayPlanePassEffectAction;
+    case ReleaseCmposeSkill: return GeneralSkillReleaseCmposeSkillAction;
+    case BornSoldierByPoint:
+    case SummonSoldier: return GeneralSkillBornSoldierByPointAction;
+    case FoucsFire: return GeneralSkillFoucsFireAction;
+    case CreateTrapTrigger:
+    case SearchTarget: return GeneralSkillCreateTrapTriggerAction;
+    case CreateAreaTrigger: return GeneralSkillCreateAreaTriggerAction;
+    case AddBuff: return GeneralSkillAddBuffAction;
+    case PlayAudio: return GeneralSkilPlayAudioAction;
+    case CameraShake: return GeneralSkillCameraShakeAction;
+  }
+  throw Fault("its nodeType is unknown");
+}
 
 std::vector<SkillNode> ReadChildren(const json& record, const std::string& skill);
 
 SkillNode ReadNode(const json& record, const std::string& skill) {
   const SkillFields fields(record);
-  const double type = fields.Number("nodeType");
-  if (!(type >= 0 && type < kinds.size())) throw Fault("its nodeType is unknown");
+  SkillNodeKind& read = KindOf(SkillNodeType(ToWhole(fields.Number("nodeType"))));
   SkillNode node{.interval = fields.Number("interval")};
-  kinds[std::size_t(type)](fields, node);
+  read(fields, node);
   node.childNode = ReadChildren(record, skill);
   return node;
 }
