@@ -386,6 +386,18 @@ TEST_F(SampleData, StagesRiseInTheOrderOfPlay) {
   }
 }
 
+// The map lists them so, up to the first that nothing follows.
+TEST_F(SampleData, ChaptersFollowInTheOrderOfTheirIds) {
+  const std::vector<Row> chapters = Rows("PVE_Chapter").Ascending();
+  for (std::size_t i = 0; i < chapters.size(); ++i) {
+    const std::string next = chapters[i].Text("nextChapter");
+    const bool isNext = i + 1 < chapters.size() && next == chapters[i + 1].Key();
+    EXPECT_TRUE(next == "-1" || isNext)
+        << "chapter " << next << " never comes up on the map: it follows " << chapters[i].Key()
+        << ", so give it the next higher id, and to elite chapters ids behind all others";
+  }
+}
+
 // A battle loads what the lists of its skills name, before anybody casts them.
 TEST_F(SampleData, GeneralSkillsListWhatTheyUse) {
   constexpr std::tuple<const char*, const char*, const char*> lists[] = {
