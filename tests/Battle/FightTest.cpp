@@ -81,7 +81,7 @@ TEST_F(Fights, AWeakArmyLosesItsBase) {
   Wait(1);
   for (BattleUnitActor* soldier : Units(PLAYER)) soldier->currhealth = soldier->attack = 1;
   const std::string message = Outcome();
-  EXPECT_NE(message.find("battleResult: false"), std::string::npos) << message;
+  EXPECT_TRUE(message.ends_with("battleResult: false battleType: BATTLE_PVE_TYPE}\n")) << message;
   EXPECT_LT(Battle().GetTime(), Battle().Limit_Time());
   EXPECT_EQ(Battle().actors.Buildings().at(0)->currhealth, 0);
 }
@@ -99,6 +99,8 @@ TEST_F(Fights, AGunnerFiresReloadsAndMarchesOn) {
     if (captain.State() == states.back()) continue;
     states.push_back(captain.State());
     times.push_back(Battle().GetTime());
+    // The enemy steps back, but who fires reaches further.
+    if (states.back() == FIRE) Units(ENEMY).at(0)->sprite.SetPosition({18.5, 0, 0});
   }
   EXPECT_EQ(states, (std::vector{IDLE, MOVE, READY_TO_FIRE, FIRE, RELOAD, READY_TO_FIRE, FIRE, MOVE, IDLE}));
   EXPECT_GE(times[3] - times[2], 0.5);

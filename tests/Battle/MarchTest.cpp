@@ -73,9 +73,11 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
     return squad.FormationPlace(*Battle().actors.GetUnit(soldiers.at(soldier)), squad.aiData.teamPos1);
   };
   const std::vector<host::Vec2> places{place(2), place(3), place(4)};
+  squad.alertTargetList = squad.fireTargetList = {4711};
   Battle().events.SetActorDeath(*squad.Captain(), E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
   Wait(0.02);
   EXPECT_EQ(squad.captainName, soldiers[1]);
+  EXPECT_TRUE(squad.alertTargetList.empty() && squad.fireTargetList.empty());  // he looks for himself
   EXPECT_EQ((std::vector{place(2), place(3), place(4)}), places);
   AwaitRest(squad);
   EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
@@ -91,6 +93,9 @@ TEST_F(March, GunnersFollowATank) {
   BattleCardData& squad = Call("m_soldier2");
   Wait(3);
   EXPECT_EQ(squad.TankShield(), &tank);
+  // Who is sent elsewhere follows no more, until he is told to.
+  squad.Captain()->MoveToTargetPosition({0, 0, 0}, 1);
+  EXPECT_FALSE(squad.Captain()->IsFollowingTarget(tank, {0, -5}));
   tank.buffManager.AddBuff("6013");  // a stun of five seconds
   AwaitRest(squad);
   EXPECT_TRUE(tank.IsInVertigo());

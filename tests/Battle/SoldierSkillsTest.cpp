@@ -93,6 +93,8 @@ TEST_F(SoldierSkills, OfTwoStunsTheLaterOneEndsLast) {
   for (const BattleUnitActor* stunned : {&unit, &own, &tank})  // whatever they were told before
     EXPECT_EQ(stunned->State(), E_BATTLE_ACTOR_STATE::VERTIGO);
   unit.buffManager.AddBuff("6003");  // three
+  Wait(2);
+  unit.buffManager.AddBuff("6003");  // three more
   EXPECT_NEAR(Lasts([&] { return unit.IsInVertigo(); }), 3, 1e-9);
 }
 
