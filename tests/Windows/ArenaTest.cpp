@@ -274,6 +274,10 @@ TEST_F(Arena, SeasonsEnd) {
   }
   EXPECT_FALSE(The<ArenaManager>().isRemind);
   EXPECT_EQ(The<MainSceneModuleBroadcastPreview>().Count(), 1);
+  host::headless::LogOutOfPlatform();
+  LogIn();
+  Wait(1);
+  EXPECT_EQ(The<MainSceneModuleBroadcastPreview>().Count(), 0);  // it is told once
 }
 
 }  // namespace

@@ -65,6 +65,7 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   Tap("m_btn_Update");
   Until(WasSent("CSUpdateStageRecord"));
   EXPECT_NEAR(The<stageDataManger>().getStageInfo("13001")->minTime, 5, 0.2);
+  EXPECT_EQ(The<stageDataManger>().getStageInfo("13001")->star, 3);
 
   Tap("m_btn_next");
   EXPECT_EQ(Text("m_lbl_lv") + ": " + Text("m_lbl_exp"), "5: 70/100");

@@ -43,6 +43,7 @@ struct Farming : BattlePlay {
                              .rounds = 5,
                              .gold = 350});
     anna.armies[army - 1].set_state(protomessage::ON_HOOK);
+    The<TeamData>().SetTeamState(army, protomessage::ON_HOOK);
     The<stageDataManger>().onHookStageIdList.push_back(std::to_string(stage));
     GlobalSendMessage::CSOpenOnHookView();
     Wait(0.1);
@@ -211,6 +212,7 @@ TEST_F(Farming, ARunIsStoppedOrCollectedAlone) {
   EXPECT_EQ(time(1), "Time left 00:00:59");
   EXPECT_EQ(Text("m_progressCount"), "1");
   EXPECT_FALSE(The<TeamData>().IsTeamHooking(2));
+  EXPECT_EQ(The<stageDataManger>().onHookStageIdList, std::vector<std::string>{"13001"});
 
   Tap("m_BtnStop");
   Wait(60);

@@ -40,6 +40,10 @@ TEST_F(Letters, AreReadAndTheirPresentsTaken) {
 
   Tap("m_Mail_Btn");
   EXPECT_EQ(Text("m_No_Email"), "Nothing to take");
+  Tap("UI_Emails/m_btn_return");
+  Hear("SCNewMailNotice", "mailList {mailId: 'y' giftList {diamond: 5}}");
+  Tap("m_Mail_Btn");
+  EXPECT_EQ(Text("m_lbl_presentsCount"), "1");
 }
 
 TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
@@ -54,6 +58,7 @@ TEST_F(Letters, ARefusedPresentCanBeTakenOnTheNextVisit) {
     Wait(0.1);
   }
   EXPECT_EQ(server.Received("CSReceiveReward"), 2);
+  EXPECT_TRUE(Received().ends_with("CSReadMailList {mailId: \"m2\"}\n"));
 }
 
 TEST_F(Chat, KeepsTheLastLines) {

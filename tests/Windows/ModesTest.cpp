@@ -170,6 +170,7 @@ TEST_F(Modes, AGeneralIsAppointedOnce) {
          "commonArmys {battleType: BATTLE_GUERDON_TYPE heroId: '4001' "
          "soldierIds {index: 0 soldierId: 'c2'} soldierIds {index: 2 soldierId: 'c3'}}");
   EXPECT_EQ(changes, 1);
+  EXPECT_EQ(The<SpecOpsManager>().army.GetSoldierIds(), std::vector<std::string>{"c1"});
   Received();
   for (int time = 0; time < 2; ++time) {
     Tap("m_SelectGeneralBtn");

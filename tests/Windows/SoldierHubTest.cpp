@@ -170,6 +170,7 @@ TEST_F(SoldierHub, FeedsCardsToTheChosenOne) {
 TEST_F(SoldierHub, PromotesTheChosenCard) {
   Tap("m_Grid[2]");
   Tap("m_Promote_btn");
+  EXPECT_FALSE(HasText("Lv.2"));  // that one has another star
   Tap("m_Grid[2]");
   Tap("m_Grid[3]");
   Tap("m_Grid[1]");  // two are enough
