@@ -103,15 +103,18 @@ TEST_F(View, NamesWhatALayoutLacks) {
 }
 
 TEST_F(View, PartsHaveTheHooksOfTheirWindow) {
-  EXPECT_EQ(Told(), "init INIT ");
+  board.view.cells.Add();
+  EXPECT_EQ(Told(), "init INIT init ");
   board.Call(Hook::OnShow);
   board.Call(Hook::Update);
   board.Call(Hook::OnResume);
   Brocast(news, "rain");
   board.Call(Hook::OnHide);
-  EXPECT_EQ(Told(), "show SHOW update UPDATE resume RESUME hide HIDE ");
+  EXPECT_EQ(Told(), "show show SHOW update update UPDATE resume resume RESUME hide hide HIDE ");
   Brocast(news, "sun");
   EXPECT_EQ(board.view.text.Text(), "rain");
+  board.view.cells.Add();
+  EXPECT_EQ(Told(), "init ");  // the window isn't shown
 }
 
 TEST_F(View, APartInACellLivesAsLongAsItsCell) {
