@@ -47,7 +47,7 @@ std::optional<HttpRequest> HttpVisit::Read() {
     bytes_.erase(0, parser_.put(boost::asio::buffer(bytes_), error));
   }
   if (error && error != http::error::need_more) line_.Close();
-  if (!parser_.is_done() || answered_ || IsOver()) return {};
+  if (!parser_.is_done() || IsOver()) return {};
   const auto& request = parser_.get();
   return HttpRequest{std::string(request.target()), FormFields(request.body())};
 }
@@ -59,7 +59,7 @@ void HttpVisit::Answer(int status, const std::string& body) {
   std::ostringstream text;
   text << response;
   line_.Write(text.str());
-  answered_ = true;
+  line_.Close();
 }
 
 }  // namespace server

@@ -23,13 +23,12 @@ class HttpVisit {
   std::optional<HttpRequest> Read();  // the request, once all of it has arrived
   void Answer(int status, const std::string& body);
 
-  bool IsOver() const { return !line_.IsOpen(); }  // the visitor leaves when it has its answer
+  bool IsOver() const { return !line_.IsOpen(); }  // answered, or the visitor has left
 
  private:
   host::headless::Line line_;
   std::string bytes_;
   boost::beast::http::request_parser<boost::beast::http::string_body> parser_;
-  bool answered_ = false;
 };
 
 }  // namespace server

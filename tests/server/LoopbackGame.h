@@ -31,6 +31,7 @@ class Game {
                form);
     server_.Poll();
     const std::string answer = line.Read();
+    EXPECT_FALSE(line.IsOpen());  // a visitor may read to the end
     return answer.substr(std::min(answer.find("\r\n\r\n") + 4, answer.size()));
   }
 
