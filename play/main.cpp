@@ -10,7 +10,7 @@ namespace {
 
 enum class Source { File, Pipe, Terminal };
 
-// Stops at the first command that fails. What comes from a file is shown too.
+// Stops at the first command that fails, unless somebody types them. What comes from a file is shown too.
 int Play(std::istream& lines, Source source) {
   const char* const prompt = "> ";
   Driver play;
@@ -24,7 +24,7 @@ int Play(std::istream& lines, Source source) {
       CarryOut(line, play, std::cout);
     } catch (const std::exception& failure) {
       std::cout << "line " << number << ": " << failure.what() << '\n';
-      return 1;
+      if (source != Source::Terminal) return 1;
     }
   }
 }
