@@ -13,8 +13,10 @@
 
 #include "Framework/Fault.h"
 #include "Global/Texts.h"
+#include "Net/MessageIds.h"
 #include "host/Assets.h"
 #include "host/Names.h"
+#include "message.pb.h"
 
 namespace game {
 
@@ -252,6 +254,8 @@ ProtoCodec::Files ProtoCodec::OwnFiles() {
 }
 
 ProtoCodec::ProtoCodec(const Files& files) : supplied_(new Supplied) {
+  // So a wrong id ends the start, not the first message.
+  MessageNames(*protomessage::CSLogin::descriptor()->file());
   AddFile(supplied_->pool, "enum.proto.pb", files.enums);
   AddFile(supplied_->pool, "struct.proto.pb", files.structs);
   AddFile(supplied_->pool, "message.proto.pb", files.messages);

@@ -18,7 +18,8 @@ class ProtoCodec {
     std::string enums, structs, messages;
   };
   static Files OwnFiles();  // those that lie beside the game; throws Fault when one is missing
-  explicit ProtoCodec(const Files& files);  // throws Fault when one can't be read
+  // Throws Fault when a file can't be read, or a message of ours has no id of its own.
+  explicit ProtoCodec(const Files& files);
   ~ProtoCodec();
 
   // None when the files have no message of this name.

@@ -26,6 +26,32 @@ TEST(MessageIds, BothWays) {
   EXPECT_EQ(MessageName(-5), "");
 }
 
+TEST(MessageIds, EachMessageNeedsOneOfItsOwn) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"name: 'CSNew' enum_type {name: 'Id' value {name: 'ID' number: 102}}", ""},
+      {"name: 'CSNew'", "new.proto: CSNew lacks its enum Id { ID = ...; }"},
+      {"name: 'CSNew' enum_type {name: 'Id' value {name: 'ID' number: 101}}",
+       "new.proto: CSOld and CSNew have the same ID 101"},
+  };
+  for (const auto& [message, why] : cases) {
+    google::protobuf::FileDescriptorProto file;
+    ASSERT_TRUE(TextFormat::ParseFromString(
+        fmt::format(
+            "name: 'new.proto' message_type {{name: 'CSOld' enum_type {{name: 'Id' value {{name: 'ID' "
+            "number: 101}}}}}} message_type {{{}}}",
+            message),
+        &file));
+    google::protobuf::DescriptorPool pool;
+    std::string fault;
+    try {
+      MessageNames(*pool.BuildFile(file));
+    } catch (const Fault& thrown) {
+      fault = thrown.what();
+    }
+    EXPECT_EQ(fault, why);
+  }
+}
+
 // ---- Whole messages ----
 
 std::unique_ptr<Message> New(const google::protobuf::Descriptor* type) {
