@@ -2,22 +2,16 @@
 
 #include <algorithm>
 #include <cctype>
-#include <charconv>
 #include <fmt/format.h>
 #include <optional>
 #include <stdexcept>
 
+#include "Global/Whole.h"
 #include "play/Battlefield.h"
 
 namespace {
 
 using Arguments = std::vector<std::string>;
-
-std::optional<double> ReadNumber(std::string_view text) {
-  double number = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
-}
 
 // What of a line is still to be read. Blanks part the words, double quotes hold them together.
 class Words {
@@ -59,7 +53,7 @@ std::optional<Arguments> Match(std::string_view form, std::string_view line) {
     const bool canMiss = word.front() == '[';
     if (canMiss) word = word.substr(1, word.size() - 2);
     const bool isNumber = word == "S" || word == "NUMBER";
-    const bool fits = !given.AreOver() && (!isNumber || ReadNumber(given.Peek()));
+    const bool fits = !given.AreOver() && (!isNumber || game::ToNumber(given.Peek()));
 
     if (!std::isupper(word.front())) {
       if (given.Next() != word) return {};
@@ -80,7 +74,7 @@ struct Call {
   std::ostream& out;
 
   const std::string& operator[](int i) const { return arguments[i]; }
-  double Number(int i) const { return *ReadNumber(arguments[i]); }
+  double Number(int i) const { return *game::ToNumber(arguments[i]); }
 };
 
 template <class Result>
@@ -116,6 +110,7 @@ constexpr Entry<Condition> conditions[] = {
     {"value WIDGET = TEXT", [](const Call& call) { return call.play.HasValue(call[0], call[1]); }},
     {"value WIDGET > NUMBER",
      [](const Call& call) { return call.play.HasMoreThan(call[0], call.Number(1)); }},
+    {"visible WIDGET", [](const Call& call) { return call.play.IsSeen(call[0]); }},
     {"sent NAME", [](const Call& call) { return call.play.WasSent(call[0]); }},
     {"log TEXT", [](const Call& call) { return call.play.WasLogged(call[0]); }},
     {"no CONDITION", [](const Call& call) { return !ReadCondition(call[0], call); }},
@@ -133,8 +128,8 @@ void Expect(const Condition& condition) {
 // To another widget or to a point "X,Z" on the ground.
 void Drag(Driver& play, const std::string& widget, const std::string& to) {
   const std::size_t comma = std::min(to.find(','), to.size());
-  const auto x = ReadNumber(to.substr(0, comma));
-  const auto z = ReadNumber(to.substr(std::min(comma + 1, to.size())));
+  const auto x = game::ToNumber(to.substr(0, comma));
+  const auto z = game::ToNumber(to.substr(std::min(comma + 1, to.size())));
   if (x && z) {
     play.Drag(widget, host::Vec3(*x, 0, *z));
   } else {
@@ -164,7 +159,9 @@ constexpr Entry<void> commands[] = {
 
     {"login NAME", [](const Call& call) { call.play.LogIn(call[0]); }},
     {"account NAME CHANGE NUMBER",
-     [](const Call& call) { call.play.server.SetUp(call[0], call[1], std::int64_t(call.Number(2))); },
+     [](const Call& call) {
+       call.play.server.SetUp(call[0], call[1], game::ToWhole<std::int64_t>(call.Number(2)));
+     },
      outsideGame},
 
     {"tap WIDGET", [](const Call& call) { call.play.Tap(call[0]); }},

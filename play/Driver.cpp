@@ -1,11 +1,11 @@
 #include "play/Driver.h"
 
 #include <algorithm>
-#include <charconv>
 #include <fmt/format.h>
 #include <optional>
 #include <stdexcept>
 
+#include "Global/Texts.h"
 #include "host/Clock.h"
 #include "host/Entry.h"
 #include "host/Widgets.h"
@@ -43,11 +43,11 @@ Condition OfValue(std::string_view widget, Holds holds) {
 
 // The game shortens what it shows: "1.5K". Nothing for what is no number.
 std::optional<double> ReadAmount(std::string_view text) {
-  double amount = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), amount);
-  if (error != std::errc()) return {};
-  text.remove_prefix(end - text.data());
-  return amount * (text.starts_with('K') ? 1e3 : text.starts_with('M') ? 1e6 : 1);
+  const std::size_t end = std::min(text.find_first_not_of("0123456789.e+-"), text.size());
+  const auto amount = game::ToNumber(text.substr(0, end));
+  if (!amount) return {};
+  text.remove_prefix(end);
+  return *amount * (text.starts_with('K') ? 1e3 : text.starts_with('M') ? 1e6 : 1);
 }
 
 }  // namespace
@@ -187,6 +187,13 @@ Condition Driver::HasMoreThan(std::string_view widget, double number) {
   return OfValue(widget, [number](const std::string& value) {
     const auto amount = ReadAmount(value);
     return amount && *amount > number;
+  });
+}
+
+Condition Driver::IsSeen(std::string_view widget) {
+  return Condition([name = std::string(widget)]() -> Fact {
+    const std::string why = WhyUnseen(FindWidget(name));
+    return {why.empty(), fmt::format("{} is {}", name, why.empty() ? "visible" : why)};
   });
 }
 

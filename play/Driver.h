@@ -47,6 +47,7 @@ class Driver {
   Condition HasText(std::string_view text);  // on any visible widget
   Condition HasValue(std::string_view widget, std::string_view value);
   Condition HasMoreThan(std::string_view widget, double number);
+  Condition IsSeen(std::string_view widget);  // no, too, while it isn't there
   Condition WasSent(std::string_view message);  // since the last Received
   Condition WasLogged(std::string_view text);
 

@@ -23,6 +23,8 @@ void AddExp(Tables& tables, const Account& account, protomessage::BagSoldierInfo
   card.set_experience(growth.exp);
 }
 
-int FirstStar(Tables& tables, int card) { return tables.Row("Card_basic", card).Whole("initial_color"); }
+int FirstStar(Tables& tables, const game::RowId& card) {
+  return tables.Row("Card_basic", card).Whole("initial_color");
+}
 
 }  // namespace server

@@ -28,6 +28,6 @@ int HighestCardLevel(Tables& tables, const Account& account);
 void AddExp(Tables& tables, const Account& account, protomessage::BagSoldierInfo& card, std::int64_t gained);
 
 // The star with which a kind of card begins; growth goes by it.
-int FirstStar(Tables& tables, int card);
+int FirstStar(Tables& tables, const game::RowId& card);
 
 }  // namespace server

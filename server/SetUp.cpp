@@ -3,6 +3,7 @@
 #include "Framework/Fault.h"
 #include "server/Armies.h"
 #include "server/Bag.h"
+#include "server/Growth.h"
 #include "server/World.h"
 
 namespace server {
@@ -24,9 +25,13 @@ void OpenStage(World& world, Account& account, std::int64_t stage) {
   account.normalStage = world.tables.Row("PVE_Stage", stage).Whole("id");
 }
 
-void GiveCard(World& world, Account& account, std::int64_t kind) {
-  world.tables.Row("Card_basic", kind);
-  AddCard(world, account, {.type = E_ItemType::SoldierCard, .id = int(kind)});
+void Give(World& world, Account& account, std::int64_t kind) {
+  if (world.tables["General"].Find(kind)) {
+    AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = int(kind)});
+  } else {
+    const int star = FirstStar(world.tables, kind);
+    AddCard(world, account, {.type = E_ItemType::SoldierCard, .id = int(kind), .star = star});
+  }
 }
 
 void TakeCards(World&, Account& account, std::int64_t kind) {
@@ -44,8 +49,8 @@ struct {
   void (*make)(World& world, Account& account, std::int64_t value);
 } constexpr changes[] = {
     {"level", SetLevel}, {"stage", OpenStage},  // the furthest that is open
-    {"give", GiveCard},                         // one more of this kind
-    {"take", TakeCards},                        // all of this kind
+    {"give", Give},                             // one more card of this kind, or this general
+    {"take", TakeCards},                        // all cards of this kind
     {"gold", Set<GOLD>}, {"diamonds", Set<DIAMOND>}, {"tickets", Set<SCROLL>},
 };
 

@@ -62,11 +62,15 @@ TEST_F(Commands, FailWithTheReason) {
       {"expect value m_List[2]/i_Name = Ada", "m_List[2]/i_Name is \"Grace Hopper\""},
       {"expect value m_List[3]/i_Name = Ada", "m_List[3]/i_Name is not there"},
       {"expect value m_Volume > 0.5", "m_Volume is \"0.5\""},
+      {"expect visible template", "template is hidden"},
+      {"expect visible m_Nothing", "m_Nothing is not there"},
+      {"expect no visible m_Lock", "m_Lock is visible"},
       {"expect sent CSLogin", "the server got no CSLogin"},
       {"expect no sent CSNothing", "there is no message CSNothing"},
       {"expect no sent SCLogin", "the game sends no SCLogin"},
       {"tap", "it is written: tap WIDGET"},
       {"wait long", "it is written: wait S"},
+      {"wait inf", "it is written: wait S"},
       {"back twice", "it is written: back"},
       {"expect value m_Volume", "it is written: value WIDGET = TEXT, value WIDGET > NUMBER"},
       {"dance", "\"dance\" is unknown"},
@@ -91,6 +95,8 @@ TEST_F(Commands, SayNothingWhenAllIsWell) {
            "expect value \"Two words\" = on",
            "expect value m_Volume > 0.4",
            "expect no value m_Volume > 0.5",
+           "expect visible m_Lock",
+           "expect no visible template",
            "expect log GameStart",
            "server answer SCLogin {status: SUCCESS}",
            "leave",
@@ -122,7 +128,9 @@ TEST_F(Commands, AnAccountIsSetUpBeforeItsLogin) {
            "account anna level 9",
            "account anna stage 13003",
            "account anna gold 2500",
-           "account anna take 101001",  // the army's only card is one of them
+           "account anna take 101001",     // the army's only card is one of them
+           "account anna diamonds 1e300",  // as many as an account can hold
+           "account anna give 4003",
            "account anna give 101008",
            "login anna",
            "expect value m_gold_number > 2499",
@@ -135,6 +143,9 @@ TEST_F(Commands, AnAccountIsSetUpBeforeItsLogin) {
   EXPECT_EQ(anna.armies[0].soldierids_size(), 0);
   EXPECT_EQ(std::ranges::count(anna.cards, 101001, &protomessage::BagSoldierInfo::cardid), 0);
   EXPECT_EQ(anna.cards.back().cardid(), 101008);
+  EXPECT_EQ(anna.cards.back().star(), 4);  // the first of this kind
+  EXPECT_EQ(anna.generals.back().cardid(), 4003);
+  EXPECT_GT(anna.currencies.at(protomessage::DIAMOND), 1e14);
 }
 
 TEST(Driver, NeedsDescriptorFiles) {
