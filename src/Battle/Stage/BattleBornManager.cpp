@@ -181,7 +181,7 @@ void BattleBornManager::Update() {
   }
 }
 
-void BattleBornManager::BornSoldier(const BattleBornPoint& point, Wave& wave) {
+void BattleBornManager::SendNext(const BattleBornPoint& point, Wave& wave) {
   battle_.factory.CreateBattleActor(
       {.squad = wave.itemID,
        .soldier = wave.name,
@@ -195,7 +195,7 @@ void BattleBornManager::BornSoldier(const BattleBornPoint& point, Wave& wave) {
 void BattleBornManager::BornArmyFromTeam(BattleBornPoint& point) {
   for (Wave& wave : point.CurWaveList) {
     if (battle_.curEnemyPop + wave.singlePopulation * wave.curSingle > battle_.maxEnemyPop) continue;
-    for (int i = 0; i < wave.curSingle; ++i) BornSoldier(point, wave);
+    for (int i = 0; i < wave.curSingle; ++i) SendNext(point, wave);
   }
   EndWave(point, true);
 }
@@ -209,7 +209,7 @@ void BattleBornManager::BornArmyFromQueue(BattleBornPoint& point) {
   const auto next =
       std::ranges::find_if(point.CurWaveList, [](const Wave& wave) { return wave.curSingle > 0; });
   if (next != point.CurWaveList.end() && battle_.curEnemyPop + 1 <= battle_.maxEnemyPop) {
-    BornSoldier(point, *next);
+    SendNext(point, *next);
     point.CurQueueTime = 0;
     --next->curSingle;
   }

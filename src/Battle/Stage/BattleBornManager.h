@@ -79,7 +79,7 @@ class BattleBornManager {
   // A squad for soldiers of the map or of a skill: its key, or none.
   std::optional<int> BornSolider(const std::string& soldier, const BattleBornPoint& point);
   void AddWave(BattleBornPoint& point, const SceneFields& fields);
-  void BornSoldier(const BattleBornPoint& point, Wave& wave);
+  void SendNext(const BattleBornPoint& point, Wave& wave);
   void BornArmyFromTeam(BattleBornPoint& point);
   void BornArmyFromQueue(BattleBornPoint& point);
 
