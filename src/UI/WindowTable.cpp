@@ -16,11 +16,15 @@ struct Entry {
   std::string_view name;
   host::E_UIType layer;
   ui::WindowBase& (*window)();
+  bool isInFront;
 };
 
+// Of the layer Topest, which tells no window that it is covered: one that stays until the player closes it.
+constexpr bool inFront = true;
+
 template <class Window>
-constexpr Entry Is(host::E_UIType layer) {
-  return {ClassName<Window>(), layer, ui::Listed<Window>};
+constexpr Entry Is(host::E_UIType layer, bool isInFront = false) {
+  return {ClassName<Window>(), layer, ui::Listed<Window>, isInFront};
 }
 
 }  // namespace
@@ -32,7 +36,7 @@ constexpr Entry Is(host::E_UIType layer) {
 // UI_Science_Center and UI_Soldier_Detail.
 constexpr Entry windows[] = {
     // clang-format off
-    Is<class Chat_Win>(Topest),
+    Is<class Chat_Win>(Topest, inFront),
     Is<class Choose_friend_Win>(ModalDialog),
     Is<class MainUI_Win>(BaseUI),
     Is<class MessageBox_Win>(ModalDialog),
@@ -97,7 +101,7 @@ constexpr Entry windows[] = {
     Is<class UI_Purchase_Key>(ModalDialog),
     Is<class UI_Quit_Popup>(ModalDialog),
     Is<class UI_Recovery>(FullScreen),
-    Is<class UI_Recruiting_Preview>(Topest),
+    Is<class UI_Recruiting_Preview>(Topest, inFront),
     Is<class UI_SecretTelegram>(ModalDialog),
     Is<class UI_SelectGeneral>(Tab),
     Is<class UI_SelectSodier>(Tab),
@@ -116,7 +120,7 @@ constexpr Entry windows[] = {
     Is<class UI_StageInfo>(FullScreen),
     Is<class UI_Task>(FullScreen),
     Is<class UI_TaskRewards>(ModalDialog),
-    Is<class UI_ToolTips>(Topest),
+    Is<class UI_ToolTips>(Topest, inFront),
     // clang-format on
 };
 
@@ -137,14 +141,12 @@ std::vector<std::string_view> WindowNames() {
 }
 
 bool IsOpen(std::string_view window) {
-  const auto isShown = [](std::string_view name) {
-    return host::UIManger::GetUIState(name) == host::UIWindowsState::Show;
+  const auto isShown = [](const Entry& entry) {
+    return host::UIManger::GetUIState(entry.name) == host::UIWindowsState::Show;
   };
-  // Of the layer Topest, which tells no window that it is covered, those that stay until the player closes
-  // them.
-  constexpr std::string_view inFront[] = {"Chat_Win", "UI_Recruiting_Preview", "UI_ToolTips"};
   const Entry* entry = Find(window);
-  return entry && isShown(window) && !entry->window().IsCovered() && std::ranges::none_of(inFront, isShown);
+  return entry && isShown(*entry) && !entry->window().IsCovered() &&
+         std::ranges::none_of(windows, [&](const Entry& other) { return other.isInFront && isShown(other); });
 }
 
 void FinishScreens() {
