@@ -28,10 +28,10 @@ class BuffSums {
  private:
   // Types that nobody knows share the first place.
   static std::size_t Place(buffType type) {
-    return type >= buffType::subHp && type <= buffType::subDamage ? std::size_t(type) : 0;
+    return type >= buffType::subHp && type < buffType::end ? std::size_t(type) : 0;
   }
 
-  std::array<BuffSum, std::size_t(buffType::subDamage) + 1> sums_;
+  std::array<BuffSum, std::size_t(buffType::end)> sums_;
 };
 
 }  // namespace game

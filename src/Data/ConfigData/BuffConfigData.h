@@ -23,7 +23,8 @@ enum class buffType {
   addCriticalstrikes,
   vertigo,
   addDamage,
-  subDamage
+  subDamage,
+  end  // new types stand before it
 };
 
 // What a buff does to a soldier in battle.
