@@ -32,6 +32,7 @@ namespace game {
 
 class Row;
 
+// Initial comes before the start and again after the result, when units still move but get no orders.
 enum class E_BATTLE_STATE { End = -1, Initial, Run = 2, Result };
 
 // A battle, from its map's loading to the way back. It owns all that belongs to it, and whoever takes part is

@@ -60,8 +60,4 @@ struct ResourceReward {
 std::vector<ResourceReward> FillFormatRewardList(const std::vector<std::int64_t>& amounts);
 std::vector<ResourceReward> ResolveServerResourceReward(std::int64_t gold);
 
-// "" for a grade without a letter, and for a nation without a flag.
-std::string_view GlobalFunction_GetEquipColor(int grade);
-std::string_view GF_GetCountryName(int nation);  // the sprite of its flag
-
 }  // namespace game

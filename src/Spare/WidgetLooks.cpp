@@ -176,6 +176,16 @@ void SetRewardList(const std::vector<ResourceReward>& rewards, const std::vector
   }
 }
 
+std::string_view GlobalFunction_GetEquipColor(int grade) {
+  constexpr std::string_view letters[] = {"", "D", "C", "B", "A", "S", "", "SSS"};
+  return grade > 0 && grade < int(std::size(letters)) ? letters[grade] : "";
+}
+
+std::string_view GF_GetCountryName(int nation) {
+  constexpr std::string_view flags[] = {"", "USA_flag", "France_flag", "USA_flag", "Germany_flag"};
+  return nation > 0 && nation < int(std::size(flags)) ? flags[nation] : "";
+}
+
 void DisableAndGreyBtn(host::Object button) { SetUsable(button, false); }
 void EnableAndLightBtn(host::Object button) { SetUsable(button, true); }
 

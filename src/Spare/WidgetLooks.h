@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "Data/Items.h"
@@ -58,6 +59,10 @@ struct ResourceCell {
 };
 // Cells without a reward stay as they are.
 void SetRewardList(const std::vector<ResourceReward>& rewards, const std::vector<ResourceCell>& cells);
+
+// "" for a grade without a letter, and for a nation without a flag.
+std::string_view GlobalFunction_GetEquipColor(int grade);
+std::string_view GF_GetCountryName(int nation);  // the sprite of its flag
 
 // ---- Buttons ----
 

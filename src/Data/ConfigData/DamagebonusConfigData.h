@@ -17,7 +17,8 @@ class DamagebonusConfigData : public NamedTable<"Damagebonus", "id:{}is not in D
     E_SOLDIERSECONDTYPE target;
     double percent;
   };
-  std::vector<TypeBonus> GetTypes(E_SOLDIERSECONDTYPE attacker, bool positive) const;  // the greatest first
+  // The greatest first, from the columns "1" to "18" instead of "type_1" to "type_18". Nothing calls it yet.
+  std::vector<TypeBonus> GetTypes(E_SOLDIERSECONDTYPE attacker, bool positive) const;
 
  private:
   void OnRead() override;
