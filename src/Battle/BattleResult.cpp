@@ -20,13 +20,18 @@
 #include "UI/AudioManager.h"
 #include "UI/Common/PlayerItemTipLogic.h"
 #include "UI/Common/UITipManger.h"
-#include "host/Windows.h"
+#include "UI/Window.h"
 #include "message.pb.h"
 
 namespace game {
 
+class UI_ArenaResult;
+class UI_Battle;
+class UI_BattleFail;
+class UI_BattlePass;
+class UI_Net_Waiting;
+
 using namespace protomessage;
-namespace UIManger = host::UIManger;
 
 namespace {
 
@@ -176,22 +181,23 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
   RegisterMsgHandleOnce<Reply>([isWin = GetBattleResult(), show = battle_.scope.Late([this] {
     ShowResultUI();
   })](const Reply& reply) mutable {
-    UIManger::HideUI("UI_Net_Waiting");
+    ui::Hide<UI_Net_Waiting>();
     Store(reply, isWin);
     show();
     The<PlayerItemTipLogic>().SetForbidDropMark(false);
   });
   The<NetManagerBridge>().Send(result);
-  UIManger::ShowUIWindow("UI_Net_Waiting");
+  ui::Show<UI_Net_Waiting>();
   The<PlayerItemTipLogic>().SetForbidDropMark(!battle_.entry.IsArena());
 }
 
 void BattleResult::ShowResultUI() {
   isShown_ = true;
   The<AudioManager>().StopAllLoopSound();
-  UIManger::DestroyUI("UI_Battle");
-  const bool isArena = battle_.entry.IsArena();
-  UIManger::ShowUIWindow(isArena ? "UI_ArenaResult" : GetBattleResult() ? "UI_BattlePass" : "UI_BattleFail");
+  ui::Destroy<UI_Battle>();
+  battle_.entry.IsArena() ? ui::Show<UI_ArenaResult>()
+  : GetBattleResult()     ? ui::Show<UI_BattlePass>()
+                          : ui::Show<UI_BattleFail>();
 }
 
 std::optional<BattlePopupEvent> BattleResult::NextPopup() {

@@ -9,18 +9,18 @@
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/StageTables.h"
-#include "Framework/ClassName.h"
 #include "Global/DeviceLevel.h"
 #include "Scenes/SceneDescription.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/UI_NewLoading.h"
+#include "UI/Window.h"
 #include "host/Battlefield.h"
 #include "host/Clock.h"
-#include "host/Windows.h"
 
 namespace game {
 
 class UI_Battle;
+class UI_Fighting_Pause;
 
 namespace {
 
@@ -104,7 +104,7 @@ void BattleScene::EndLoading() {
   UI_NewLoading_Progress(1);
   PlayBattleMusic();
   SetPause(false);
-  host::UIManger::ShowUIWindow(ClassName<UI_Battle>());
+  ui::Show<UI_Battle>();
 }
 
 void BattleScene::StartBattle() {
@@ -143,8 +143,8 @@ void BattleScene::Update() {
   }
 }
 
-// A replay gives what it is told (calls, skills, deaths) for the next step, behind the soldiers' own commands of
-// this one: in a fight those wait already when a tap or the robot adds to them.
+// A replay gives what it is told (calls, skills, deaths) for the next step, behind the soldiers' own commands
+// of this one: in a fight those wait already when a tap or the robot adds to them.
 void BattleScene::FixedUpdate() {
   if (!isStartBattle_ || isPause_ || gameState != E_BATTLE_STATE::Run) return;
   selfPlayerData.Update();
@@ -160,8 +160,8 @@ void BattleScene::OnExit() {
   pool.Clear();
   hudManager.Clear();
   host::ActorIdentifyMgr::Clear();
-  host::UIManger::DestroyUI(ClassName<UI_Battle>());
-  host::UIManger::DestroyUI("UI_Fighting_Pause");  // its buttons need a battle
+  ui::Destroy<UI_Battle>();
+  ui::Destroy<UI_Fighting_Pause>();  // its buttons need a battle
 }
 
 BattlePlayerData* BattleScene::GetBattlePlayerData(const std::string& playerId) {

@@ -8,10 +8,12 @@
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/PlayerItemTipLogic.h"
-#include "host/Windows.h"
+#include "UI/Window.h"
 #include "message.pb.h"
 
 namespace game {
+
+class UI_Shop;
 
 void ShopManagerImp::ShowShop(std::optional<Page> page) {
   if (page) currentPage = page;
@@ -26,10 +28,10 @@ void ShopManagerImp::UpdateServerData(const protomessage::SCShopData& offers) {
   shopServerData_.clear();
   for (const auto& offer : offers.shopdatalist())
     shopServerData_.emplace(std::to_string(offer.itemid()), offer.count());
-  if (host::UIManger::GetUIState("UI_Shop") == host::UIWindowsState::Show) {
+  if (ui::IsShown<UI_Shop>()) {
     Brocast(GLOBAL_EVENT_SEVERMSG::SHOP_CURRENTPAGE_UPDATE);
   } else {
-    host::UIManger::ShowUIWindow("UI_Shop");
+    ui::Show<UI_Shop>();
   }
 }
 

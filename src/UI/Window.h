@@ -43,13 +43,21 @@ host::Object Show(typename Named::Given given) {
   return Show<Named>();
 }
 template <class Named>
+void ShowTab(std::string_view host) {
+  host::UIManger::ShowUITab(host, ClassName<Named>());
+}
+template <class Named>
 void ShowTab(std::string_view host, typename Named::Given given) {
   The<Named>().given = std::move(given);
-  host::UIManger::ShowUITab(host, ClassName<Named>());
+  ShowTab<Named>(host);
 }
 template <class Named>
 void Hide() {
   host::UIManger::HideUI(ClassName<Named>());
+}
+template <class Named>
+void Destroy() {
+  host::UIManger::DestroyUI(ClassName<Named>());
 }
 template <class Named>
 bool IsShown() {

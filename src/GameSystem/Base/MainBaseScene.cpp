@@ -8,10 +8,12 @@
 #include "Global/DeviceLevel.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/UI_NewLoading.h"
+#include "UI/Window.h"
 #include "host/Names.h"
-#include "host/Windows.h"
 
 namespace game {
+
+class MainUI_Win;
 
 namespace {
 
@@ -51,7 +53,7 @@ void MainBaseScene::OnEnter() {
 
 void MainBaseScene::LoadSceneResourceCallBack() {
   mainCamera = host::FindObject(host::names::mainCamera);
-  host::UIManger::ShowUIWindow("MainUI_Win");
+  ui::Show<MainUI_Win>();
   UI_NewLoading_Progress(1);
   InitBuildings();
   if (mainCamera) {
@@ -64,7 +66,7 @@ void MainBaseScene::LoadSceneResourceCallBack() {
 
 void MainBaseScene::OnExit() {
   The<MainBaseSceneActorPlayerLogic>().ClearLogic();
-  host::UIManger::DestroyUI("MainUI_Win");
+  ui::Destroy<MainUI_Win>();
   The<BuildingMgr>().Clear();
 }
 

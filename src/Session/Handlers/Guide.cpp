@@ -61,7 +61,7 @@ void HandleSCGetLoginGuideInfo(const SCGetLoginGuideInfo& info) {
     MainUI_Win_OnLoadMainScene();
     UI_NewLoading_Show(3);
   }
-  host::UIManger::DestroyUI(ClassName<UI_Login>());
+  ui::Destroy<UI_Login>();
 }
 
 void HandleSCGuideFinish(const SCGuideFinish& reply) {

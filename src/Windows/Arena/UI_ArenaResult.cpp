@@ -12,6 +12,8 @@
 
 namespace game {
 
+class UI_General_Exhibition;
+
 namespace {
 
 constexpr double frames = 20;  // that the points climb at most
@@ -32,7 +34,7 @@ class UI_ArenaResult final : public ui::Window<View> {
       On(id, [this] { Leave(); });
     On("BATTLEFAIL_GOGENERAL_BUTTON", [this] {
       Leave();
-      host::UIManger::ShowUIWindow("UI_General_Exhibition");
+      ui::Show<UI_General_Exhibition>();
     });
     On("BATTLEFAIL_GOCARD_BUTTON", [this] {
       Finish();

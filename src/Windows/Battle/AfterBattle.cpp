@@ -6,12 +6,15 @@
 #include "Data/TextConfigMapping.h"
 #include "Net/GlobalSendMessage.h"
 #include "UI/Common/UITipManger.h"
+#include "UI/Window.h"
 #include "Windows/Campaign/UI_CampaignBack.h"
 #include "Windows/Main/UI_TaskRewards.h"
 #include "enum.pb.h"
-#include "host/Windows.h"
 
 namespace game {
+
+class UI_Player_LevelUp;
+class UI_StageInfo;
 
 using namespace protomessage;
 
@@ -58,7 +61,7 @@ bool CanGoOn(const BattleScene& battle) {
 void ShowNextResultUI(BattleScene& battle) {
   if (const auto popup = battle.result.NextPopup()) {
     if (popup->type == E_BATTLE_POPUP_TYPE::Task) return UI_TaskRewards_Show(popup->task);
-    host::UIManger::ShowUIWindow("UI_Player_LevelUp");
+    ui::Show<UI_Player_LevelUp>();
     return;
   }
   const auto mode = battle.entry.battleType;
@@ -69,7 +72,7 @@ void ShowNextResultUI(BattleScene& battle) {
 
 void ShowModeUI(const BattleScene& battle) {
   switch (battle.entry.battleType) {
-    case BATTLE_PVE_TYPE: host::UIManger::ShowUIWindow("UI_StageInfo"); return;
+    case BATTLE_PVE_TYPE: ui::Show<UI_StageInfo>(); return;
     case BATTLE_GUERDON_TYPE: return UI_CampaignBack_ShowUI("UI_DailyDungeon");
     case BATTLE_SPECIAL_OPS_TYPE: return UI_CampaignBack_ShowUI("UI_SpecOps");
     case BATTLE_ARENA_TYPE: return UI_CampaignBack_ShowUI("UI_Arena");

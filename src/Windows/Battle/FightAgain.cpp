@@ -3,10 +3,12 @@
 #include "Battle/BattleScene.h"
 #include "GameSystem/LogicStageInfo.h"
 #include "Net/NetManagerBridge.h"
-#include "host/Windows.h"
+#include "UI/Window.h"
 #include "message.pb.h"
 
 namespace game {
+
+class UI_StageInfo;
 
 using namespace protomessage;
 
@@ -16,7 +18,7 @@ void FightAgain(BattleScene& battle) {
   The<LogicStageInfo>().SendEnterStageInfo();
   // He has left every window, so a refusal takes him back to the stage.
   RegisterMsgHandleOnce<SCEnterStage>([](const SCEnterStage& reply) {
-    if (reply.code() != SUCCESS) host::UIManger::ShowUIWindow("UI_StageInfo");
+    if (reply.code() != SUCCESS) ui::Show<UI_StageInfo>();
   });
 }
 

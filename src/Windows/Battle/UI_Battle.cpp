@@ -28,6 +28,7 @@
 
 namespace game {
 
+class UI_BossAnim;
 class UI_Fighting_Pause;
 
 namespace {
@@ -105,7 +106,7 @@ class UI_Battle final : public ui::Window<View> {
       ShowHealth(base.camp == E_CAMP::ENEMY ? view.enemyBaseHp : view.myBaseHp, base);
     });
     scope.On(BOSS_SHOW, [this](BattleUnitActor&) {
-      host::UIManger::ShowUIWindow("UI_BossAnim");
+      ui::Show<UI_BossAnim>();
       BringBarsForward();
       view.bossHp.SetValue(1);
     });

@@ -9,6 +9,8 @@
 
 namespace game {
 
+class UI_General_Exhibition;
+
 namespace {
 
 struct View : ui::View {
@@ -34,7 +36,7 @@ class UI_BattleFail final : public ui::Window<View> {
     });
     On("BATTLEFAIL_GOGENERAL_BUTTON", [=] {
       leave();
-      host::UIManger::ShowUIWindow("UI_General_Exhibition");
+      ui::Show<UI_General_Exhibition>();
     });
     On("BATTLEFAIL_RECHALLENGE_BUTTON", InBattle([this](BattleScene& battle) {
          Finish();

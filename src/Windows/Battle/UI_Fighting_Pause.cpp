@@ -8,6 +8,8 @@
 
 namespace game {
 
+class UI_Battle;
+
 namespace {
 
 struct View : ui::View {
@@ -26,7 +28,7 @@ class UI_Fighting_Pause final : public ui::Window<View> {
     On("UI_PAUSE_CONTINUE_BTN", InBattle([this](BattleScene& battle) { GoOn(battle); }));
     On("UI_PAUSE_RETRY_BTN", InBattle([this](BattleScene& battle) {
          GoOn(battle);
-         host::UIManger::DestroyUI("UI_Battle");
+         ui::Destroy<UI_Battle>();
          FightAgain(battle);
        }));
     On("UI_PAUSE_QUIT_BTN", InBattle([this](BattleScene& battle) {

@@ -5,6 +5,8 @@
 
 namespace game {
 
+class UI_Battle;
+
 namespace {
 
 // A picture that plays its tweens each time it appears.
@@ -59,7 +61,7 @@ class UI_Pause final : public ui::Window<View> {
 
   void StartBattle() {
     Finish();
-    host::UIManger::ShowUIWindow("UI_Battle");
+    ui::Show<UI_Battle>();
     BattleScene* battle = The<SceneManager>().Battle();
     if (!battle) return;
     battle->SetPause(false);

@@ -6,17 +6,19 @@
 #include "Data/ConfigData/StageTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/stageDataManger.h"
+#include "UI/Window.h"
 #include "Windows/Campaign/UI_Bounus.h"
-#include "host/Windows.h"
 
 namespace game {
+
+class UI_StageInfo;
 
 void LogicCampaign::SelectStage(const std::string& stage) {
   stageDataManger& campaign = The<stageDataManger>();
   const auto chapter = The<MapConfigData>().GetChapterIDByStageID(stage, ChapterType::normaliChapter);
   campaign.SelectStage(stage);
   campaign.SelectChapter(chapter.value_or(""));
-  host::UIManger::ShowUIWindow("UI_StageInfo");
+  ui::Show<UI_StageInfo>();
 }
 
 void LogicCampaign::ShowStageReward(const std::string& stage) {

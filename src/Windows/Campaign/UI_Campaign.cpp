@@ -15,6 +15,8 @@
 
 namespace game {
 
+class UI_Recovery;
+
 namespace {
 
 struct CampaignStageItem : ui::View {
@@ -112,7 +114,7 @@ class UI_Campaign final : public ui::Window<View> {
        [] { LogicCampaign::ShowStageReward(The<stageDataManger>().currentNormalStageID); });
     On("CAMPAIGH_RULE_BUTTON",
        [] { ShowRules(TextConfigMapping::CampaignRulesTitle, TextConfigMapping::CampaignRulesContent); });
-    On("CAMPAIGH_CONTINUE_BUTTON", [] { host::UIManger::ShowUIWindow("UI_Recovery"); });
+    On("CAMPAIGH_CONTINUE_BUTTON", [] { ui::Show<UI_Recovery>(); });
     On("CAMPAIGH_SHOWCHAPTERLIST_BUTTON", [] { host::UIManger::ShowUIWindow("UI_CampaignShowChapterList"); });
     scope.On(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH, [this] { ShowCounts(); });
   }

@@ -14,6 +14,8 @@
 
 namespace game {
 
+class UI_Login;
+
 namespace {
 
 namespace UIManger = host::UIManger;
@@ -115,7 +117,7 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
       Finish();
       MainUI_Win_OnLoadMainScene();
       UI_NewLoading_Show(3);
-      return UIManger::DestroyUI("UI_Login");
+      return ui::Destroy<UI_Login>();
     }
     const bool isAlone = UIManger::GetPreUICount(view.owner) == 0;
     Hide();

@@ -21,6 +21,10 @@
 
 namespace game {
 
+class UI_Plunder;
+class UI_SelectGeneral;
+class UI_SelectSodier;
+
 namespace {
 
 struct TeamButton : ui::View {
@@ -98,7 +102,7 @@ class UI_StageInfo final : public ui::Window<View> {
     scope.On(RECOVERY_SOLDIER_REFRESH, [this] { ShowRecover(); });
     scope.On(EXPLOIT_COUNT_UPDATE, [this] {
       if (asked_ != The<stageDataManger>().CurrentSelectLevel) return;
-      host::UIManger::ShowUITab(view.owner, "UI_Plunder");
+      ui::ShowTab<UI_Plunder>(view.owner);
       view.army.Refresh();
     });
     scope.On(EXPLOIT_UI_DESTROY, [this] { ShowTeams(); });
@@ -152,7 +156,7 @@ class UI_StageInfo final : public ui::Window<View> {
     if (!to) return GlobalFunction_SetBtnFailSound(button);
     campaign.SelectChapter(to->chapter);
     campaign.SelectStage(to->stage);
-    host::UIManger::HideUI("UI_Plunder");  // it was about the other one
+    ui::Hide<UI_Plunder>();  // it was about the other one
     ShowStage();
   }
 
@@ -184,7 +188,9 @@ class UI_StageInfo final : public ui::Window<View> {
       return GlobalFunction_SetBtnFailSound(button);
     }
     The<LogicStageInfo>().SetSelectTeamIndex(army);
-    for (const char* tab : {"UI_SelectSodier", "UI_SelectGeneral", "UI_Plunder"}) host::UIManger::HideUI(tab);
+    ui::Hide<UI_SelectSodier>();
+    ui::Hide<UI_SelectGeneral>();
+    ui::Hide<UI_Plunder>();
     ShowTeams();
     view.army.Refresh();
     Restart(view.slide);

@@ -9,12 +9,15 @@
 #include "GameSystem/ShopManagerImp.h"
 #include "UI/Common/Tweens.h"
 #include "UI/Common/WidgetEffects.h"
+#include "UI/Window.h"
 #include "enum.pb.h"
 #include "host/Assets.h"
 #include "host/Clock.h"
 #include "host/Names.h"
 
 namespace game {
+
+class UI_Purchase_Key;
 
 namespace {
 
@@ -63,7 +66,7 @@ void TopResource::Events() {
   On("TOPRESOURCE_SHOP_BTN", [this](host::Object widget) {
     if (!Holds(widget)) return;
     if (type_ == MilitaryExploitAndKeys) {
-      host::UIManger::ShowUIWindow("UI_Purchase_Key");
+      ui::Show<UI_Purchase_Key>();
     } else {
       The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Concurrency);
     }

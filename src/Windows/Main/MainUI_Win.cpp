@@ -29,6 +29,8 @@
 
 namespace game {
 
+class Chat_Win;
+
 namespace {
 
 struct View : ui::View {
@@ -93,7 +95,7 @@ class MainUI_Win final : public ui::Window<View> {
     On("MAIN_UI_JUMP_HAVEST", UI_CampaignBack_ShowExploitUI);
     On("MAIN_UI_SHOP", [] { The<ShopManagerImp>().ShowShop(); });
     On("MAIN_UI_TASK", Show_UI_Task);
-    On("MAIN_UI_CHAT", [this] { ShowChatButton(!host::UIManger::ShowUIWindow("Chat_Win")); });
+    On("MAIN_UI_CHAT", [this] { ShowChatButton(!ui::Show<Chat_Win>()); });
     On("MAIN_UI_TEAM_ICON", GlobalSendMessage::CSOpenOnHookView);
     On("MAIN_UI_DAY7_BTN", [] { The<LoginSevenManager>().RequestServerData(); });
     On("MAIN_UI_GOODPRODUCE_BTN", [this] { Harvest(); });

@@ -8,10 +8,13 @@
 #include "Data/Labels.h"
 #include "GameSystem/MainSceneModuleBroadcastPreview.h"
 #include "UI/Common/Buttons.h"
+#include "UI/Window.h"
 #include "Windows/Arena/UI_Arena.h"
 #include "Windows/Campaign/UI_CampaignBack.h"
 
 namespace game {
+
+class UI_General_Exhibition;
 
 namespace {
 
@@ -24,7 +27,7 @@ void Follow(NoticeKind kind) {
   switch (kind) {
     case NoticeKind::AutoFight:
     case NoticeKind::Treat: return UI_CampaignBack_ShowUI("UI_Campaign");
-    case NoticeKind::GeneralUpgrade: host::UIManger::ShowUIWindow("UI_General_Exhibition"); return;
+    case NoticeKind::GeneralUpgrade: ui::Show<UI_General_Exhibition>(); return;
     case NoticeKind::ArenaSeason:
     case NoticeKind::ArenaKeyFull: return UI_Arena_JumpTo();
   }

@@ -4,12 +4,15 @@
 #include "Data/Table.h"
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/ShopManagerImp.h"
+#include "UI/Window.h"
 #include "Windows/Campaign/LogicCampaign.h"
 #include "Windows/Campaign/UI_CampaignBack.h"
 #include "Windows/Main/MainUI_Win.h"
-#include "host/Windows.h"
 
 namespace game {
+
+class UI_StageInfo;
+class UI_Task;
 
 namespace {
 
@@ -27,19 +30,18 @@ enum class E_GAME_SYSTEM_MODULE_FUNC {
 
 void TaskNavigateMgr::OpenSystemModuleUI(const Row& task) {
   using enum E_GAME_SYSTEM_MODULE_FUNC;
-  using namespace host::UIManger;
   switch (task.Kind<E_GAME_SYSTEM_MODULE_FUNC>("dailytaskid")) {
     case NORMAL_STAGE: return UI_CampaignBack_ShowUI("UI_Campaign");
     case ARM_SHOP: return The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Conscription);
     case GENERAL_UPGRADE:
     case CARD_UPGRADE: return;
     case HOSPITAL:
-      HideUI("UI_Task");  // which would stay in front of the base
+      ui::Hide<UI_Task>();  // which would stay in front of the base
       return ShowMainUI_Win();
-    case TECH_CENTER: ShowUIWindow("UI_Science_Center"); return;
+    case TECH_CENTER: host::UIManger::ShowUIWindow("UI_Science_Center"); return;
     case ENTER_LEVEL:
       if (The<stageDataManger>().CurrentSelectLevel.empty()) return LogicCampaign::Continue();
-      ShowUIWindow("UI_StageInfo");
+      ui::Show<UI_StageInfo>();
       return;
   }
   Log("TaskID : " + task.Key() + " dailytaskid:" + task.Text("dailytaskid") + " is not in Task.txt");

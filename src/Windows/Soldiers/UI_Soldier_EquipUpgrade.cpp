@@ -17,6 +17,9 @@
 
 namespace game {
 
+class UI_Soldier_Blank;
+class UI_Soldier_Equip;
+
 using namespace protomessage;
 
 namespace {
@@ -76,7 +79,7 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
 
   void OnHide() override { chosen_.clear(); }
 
-  static void GoBack() { host::UIManger::ShowUITab("UI_Soldier_Blank", "UI_Soldier_Equip"); }
+  static void GoBack() { ui::ShowTab<UI_Soldier_Equip>(ClassName<UI_Soldier_Blank>()); }
 
   // ---- The choice ----
 
@@ -143,7 +146,7 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
 };
 
 void ShowSoldierEquipUpgrade(std::string piece) {
-  ui::ShowTab<UI_Soldier_EquipUpgrade>("UI_Soldier_Blank", {std::move(piece)});
+  ui::ShowTab<UI_Soldier_EquipUpgrade>(ClassName<UI_Soldier_Blank>(), {std::move(piece)});
 }
 
 template ui::WindowBase& ui::Listed<UI_Soldier_EquipUpgrade>();
