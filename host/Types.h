@@ -11,7 +11,8 @@
 // is the host's own matter.
 namespace host {
 
-// x and z lie on the ground, y is up. Angles are in degrees.
+// x and z lie on the ground, y is up, and objects look along their own z. Angles are in degrees, about z
+// first, then x, then y.
 using Vec2 = glm::dvec2;
 using Vec3 = glm::dvec3;
 using Quat = glm::dquat;

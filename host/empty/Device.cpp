@@ -12,8 +12,8 @@ void LogUtil::LogError(std::string_view text) { Log(text); }
 DevicePropertyLevel DeviceLevel() { return {}; }
 void SetDevicePropertyLevel(int level) {}
 bool isOpenDebug() { return false; }
-bool isOpenLog() { return false; }
-bool isOpenTestLogin() { return false; }
+bool isOpenLog() { return true; }
+bool isOpenTestLogin() { return true; }
 bool IsEditor() { return false; }
 std::string STR_CLIENT_VERSION() { return {}; }
 std::string newsContent() { return {}; }

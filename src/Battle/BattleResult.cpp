@@ -195,9 +195,13 @@ void BattleResult::ShowResultUI() {
   isShown_ = true;
   The<AudioManager>().StopAllLoopSound();
   ui::Destroy<UI_Battle>();
-  battle_.entry.IsArena() ? ui::Show<UI_ArenaResult>()
-  : GetBattleResult()     ? ui::Show<UI_BattlePass>()
-                          : ui::Show<UI_BattleFail>();
+  if (battle_.entry.IsArena()) {
+    ui::Show<UI_ArenaResult>();
+  } else if (GetBattleResult()) {
+    ui::Show<UI_BattlePass>();
+  } else {
+    ui::Show<UI_BattleFail>();
+  }
 }
 
 std::optional<BattlePopupEvent> BattleResult::NextPopup() {
