@@ -38,8 +38,9 @@ void SendNotification(int id, double delay, std::string_view title, std::string_
                       std::string_view colour, std::string_view icon);
 void CancelNotification(int id);
 void CancelAllNotifications();
+// True: the player wants none, and gets none. A new device begins with false.
 bool NotificationStatus();
-void NotificationStatus(bool on);
+void NotificationStatus(bool muted);
 }  // namespace LocalNotificationCS
 
 // The phone's own accounts and shop.

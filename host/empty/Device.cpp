@@ -29,7 +29,7 @@ void LocalNotificationCS::SendNotification(int id, double delay, std::string_vie
 void LocalNotificationCS::CancelNotification(int id) {}
 void LocalNotificationCS::CancelAllNotifications() {}
 bool LocalNotificationCS::NotificationStatus() { return false; }
-void LocalNotificationCS::NotificationStatus(bool on) {}
+void LocalNotificationCS::NotificationStatus(bool muted) {}
 
 void PlatformLogin::Login(std::function<void(bool signedIn)> callback) {
   Later([=] { callback(false); });

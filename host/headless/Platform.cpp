@@ -46,8 +46,8 @@ void CancelAllNotifications() {
   Journal(__func__);
   platform().notifications.clear();
 }
-bool NotificationStatus() { return platform().notificationStatus; }
-void NotificationStatus(bool on) { platform().notificationStatus = on; }
+bool NotificationStatus() { return platform().notificationsMuted; }
+void NotificationStatus(bool muted) { platform().notificationsMuted = muted; }
 
 }  // namespace LocalNotificationCS
 

@@ -16,7 +16,7 @@ struct Platform {
     std::string title, text;
   };
   std::map<int, Notification> notifications;
-  bool notificationStatus = true;
+  bool notificationsMuted = false;
 };
 Platform& platform();
 

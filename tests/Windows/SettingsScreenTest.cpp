@@ -23,11 +23,10 @@ TEST_F(SettingsScreen, EachSettingGoesToItsOwner) {
                   {"m_music_btn", "m_music_label", host::AudioManager::GetMusicMuteStatus},
                   {"m_Notification_Btn", "m_notify_Label", host::LocalNotificationCS::NotificationStatus}};
   for (const auto& [button, label, isMuted] : switches) {
-    const bool was = isMuted();
-    for (const bool muted : {!was, was}) {
-      Tap(button);
+    for (const bool muted : {false, true, false}) {
       EXPECT_EQ(isMuted(), muted) << button;
       EXPECT_EQ(Text(label), muted ? "Off" : "On");
+      Tap(button);
     }
   }
   std::string qualities;
