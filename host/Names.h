@@ -6,9 +6,17 @@
 // stand where they are used, in tables and in scenes; sample/ has an example of each. Without its descriptor
 // files the game doesn't start.
 //
-// What windows and resources hold, and of which kind, stands in sample/layouts/ and sample/prefabs/; the list
-// `words` in host/headless/Build.cpp has the words for it. A widget that is missing there is a fault, and its
-// window isn't shown.
+// What windows and resources hold, and of which kind, stands in sample/layouts/ and sample/prefabs/, and what
+// scenes hold in sample/scenes/, in files that end in ".tree":
+//
+//   [UI/Prefab/Row] size=300,80        asked for by this name; its words are those of the root
+//   m_ok         button event=ROW_OK   an object and its words
+//     m_ok_label label text=90022      two blanks further in: its child
+//   m_star{1-3}  sprite value=star#    three objects; # is the number of each, also for its children
+//   "two words"  label                 # a comment
+//
+// The list `words` in host/headless/Build.cpp has all words. A widget that is missing in a layout is a fault,
+// and its window isn't shown.
 namespace host::names {
 
 // ---- Files ----

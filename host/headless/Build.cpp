@@ -199,6 +199,7 @@ constexpr Word words[] = {
     {"trail", Nothing, Add<TrailRenderer>},
     {"particles", Either, AddParticles},
     {"body", Value, AddBody},
+    // Walkable ground, and a box where nobody walks.
     {"floor", Value, AddFloor},
     {"block", Nothing, [](Node& node, const std::string&) { AddData<BlockData>(node); }},
     {"obstacle", Either, AddObstacle},
@@ -239,6 +240,7 @@ constexpr Word words[] = {
     {"WebView", Nothing, Add<WebView>},
     {"DamageTextEffectController", Nothing, Add<DamageTextEffectController>},
 
+    // Under this id the widget reports taps and long presses, or Press and PressUp.
     {"event", Value, AddEvent},
     {"press", Value, AddPress},
     {"sound", Value, [](Node& node, const std::string& v) { AddData<EventSenderData>(node).sound = v; }},
@@ -251,9 +253,12 @@ constexpr Word words[] = {
     {"on", Nothing, [](Node& node, const std::string&) { AddData<ToggleData>(node).on = true; }},
     {"cell", Value,
      [](Node& node, const std::string& v) { AddData<DynamicGridData>(node).cellWidth = ReadNumber(v); }},
+    // KIND:SECONDS plays by itself, KIND:SECONDS:wait waits for the game.
     {"tween", Value, AddTween},
+    // While the widget is shown, these get no taps; "all": the rest of the window and everything behind it.
     {"covers", Value,
      [](Node& node, const std::string& v) { AddData<CoversData>(node).names = Cut(v, ','); }},
+    // The scene behind the window can be touched.
     {"open", Nothing, [](Node& node, const std::string&) { AddData<OpenData>(node); }},
 };
 
