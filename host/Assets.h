@@ -9,8 +9,8 @@
 
 #include "Objects.h"
 
-// Whatever is loaded later is answered exactly once, also when there is no such thing. Only a scene that a
-// later one replaces never reports.
+// Each request for what is loaded later is answered exactly once, with an empty text or object when there is
+// no such thing. Only a scene that a later one replaces never reports.
 namespace host {
 
 namespace ConfigLoader {
@@ -22,19 +22,20 @@ void LoadConfigFile(std::string_view name, std::string_view extension,
 
 std::optional<std::string> ReadFile(std::string_view path);  // from the game's own folder
 
-// A template outside the scene, to be cloned. The later answer bears the name that was asked for.
+// A template outside the scene, to be cloned. The later answer bears the whole name that was asked for.
 Object LoadResource(std::string_view path);
 void GameObjectNeedCallback(std::string_view name, std::function<void(Object)> callback);
 
-// Builds a unit. The model comes first, with `body` as its name, then the same model with the object from
-// which it has its clips.
+// Builds a unit called `name`. The model comes first, beside the text `body`, then the same model with the
+// object from which it has its clips: without clips of its own it loads and dies in no time.
 void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
                             std::function<void(Object model, std::string name)> onModel,
                             std::string_view anim,
                             std::function<void(Object model, Object source)> onAnimation);
 
 namespace GameScene {
-// Replaces the objects of the old scene when it is done. Of two loads that overlap only the later finishes.
+// Replaces the objects of the old scene when it is done, then calls ParseScene_Analyze_depend. Of two loads
+// that overlap only the later finishes.
 void LoadScene(std::string_view name);
 }  // namespace GameScene
 

@@ -26,7 +26,8 @@ struct AutoDestroySound : Object {
   void Stop() const;
 };
 
-// Paths name clips; an amount is how many copies of a clip may sound at once.
+// Paths name clips; an amount is how many copies of a clip may sound at once. The game waits for nothing here
+// but the callback of PreloadAuido.
 namespace AudioManager {
 
 void PreloadAuido(std::string_view path, std::function<void()> callback);

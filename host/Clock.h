@@ -10,7 +10,7 @@ namespace host {
 // Seconds. The scaled frame time is 0 while the time scale is 0, and GameTime stands still then.
 double FrameTime();
 double UnscaledFrameTime();
-double FixedStep();
+double FixedStep();  // 0.02 on every device: a replay fights the battle again
 double GameTime();
 double RealTime();
 std::int64_t FrameCount();  // one more in each frame: no timer fires while it stands
@@ -20,10 +20,11 @@ std::int64_t FrameCount();  // one more in each frame: no timer fires while it s
 void SetTimeScale(double scale);
 double TimeScale();  // not called by the game
 
-// Calls once in every frame. Who joins during the beat starts with the next one.
+// Calls once in every frame, in the order of joining. Who joins during the beat starts with the next one, who
+// leaves during it is skipped.
 [[nodiscard]] Subscription OnFrame(std::function<void()> function);
-void RunOnEndOfFrame(std::function<void()> function);
-void ThreadWait(int milliseconds);
+void RunOnEndOfFrame(std::function<void()> function);  // once
+void ThreadWait(int milliseconds);                     // may return at once
 
 struct Calendar {
   int year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0;

@@ -6,6 +6,7 @@
 
 namespace host {
 
+// User info, session keys, passwords and the bodies of messages belong in no log.
 namespace LogUtil {
 void Log(std::string_view text);
 void LogWarning(std::string_view text);
@@ -16,12 +17,12 @@ enum class DevicePropertyLevel { LOW, NORMAL, HIGH };
 DevicePropertyLevel DeviceLevel();
 void SetDevicePropertyLevel(int level);  // any number is accepted
 
-bool isOpenDebug();
-bool isOpenLog();
-bool isOpenTestLogin();
+bool isOpenDebug();      // battles have buttons to win and to show numbers
+bool isOpenLog();        // else only errors are logged
+bool isOpenTestLogin();  // players can also log in without the platform
 bool IsEditor();
 std::string STR_CLIENT_VERSION();
-std::string newsContent();
+std::string newsContent();  // {"announcement": [{"title": "", "content": ""}]}, or empty
 
 void Quit();
 

@@ -12,17 +12,18 @@
 // MatchingResolution. Frames may run meanwhile.
 //
 // A frame: answers that are due; LuaMainFixedUpdate for each FixedStep, and after it what detection finds;
-// LuaMainUpdate; what was given to OnFrame; Hook::Update of the shown windows; what the host itself moves;
-// LuaMainLateUpdate; what was given to RunOnEndOfFrame. Touches come between two frames.
+// LuaMainUpdate; what was given to OnFrame; Hook::Update of the shown windows, from back to front; what the
+// host itself moves, each kind in the order of starting: agents, turrets, missiles, clips, tweens, then the
+// rest; LuaMainLateUpdate; what was given to RunOnEndOfFrame. Touches come between two frames.
 //
 // End: DropEverything. The host forgets all that it has of the game, and calls nothing until the next start,
 // which may be in the same process: a late call stops the program.
 //
 // - One thread: calls into the game never overlap.
-// - An answer never comes inside the call that asked for it, and exactly once, also when there is no such
-//   thing, unless its header says otherwise. Only the hooks of a window and the functions of a UIDynamicGrid
-//   run inside a call on purpose. Answers keep the order of asking; those of the network come as they
-//   arrive.
+// - An answer comes in a later frame than the call that asked for it, also when nothing had to be done, and
+//   exactly once, also when there is no such thing, unless its header says otherwise. Only the hooks of a
+//   window and the functions of a UIDynamicGrid run inside a call on purpose. Answers keep the order of
+//   asking; those of the network come as they arrive.
 // - Whatever the game throws ends that one call: the host catches it around these functions and around each
 //   that it was given, logs it and goes on.
 // - A given function may be called until another replaces it, until its Subscription or its object ends, or
@@ -53,7 +54,7 @@ void WindowInit(std::string_view window, host::Object root);       // each time 
 
 enum class Hook {
   OnShow,
-  Update,  // in every frame while it is shown
+  Update,  // in every frame while it is shown, covered or not
   OnHide,
   OnDestroy,
   OnStop,    // another window covers this one

@@ -9,7 +9,10 @@
 namespace host {
 
 // A widget reports Click or, when the finger rests for half a second, LongPressBegin and at its end
-// LongPressUp. One whose layout says "press" reports Press and PressUp instead.
+// LongPressUp. One whose layout says "press" reports Press and, wherever the finger lifts, PressUp instead.
+//
+// Only what is in view and has a box that is on can be touched, and only where no window keeps touches from
+// it: see Windows.h. A tap on a widget never reaches the scene behind it.
 enum class Press { Click, Press, PressUp, LongPressBegin, LongPressUp };
 
 namespace LuaEventBridge {
@@ -17,6 +20,7 @@ namespace LuaEventBridge {
 void SetEventHandler(std::function<void(std::string id, Press press, Object widget)> handler);
 }  // namespace LuaEventBridge
 
+// Only for objects of the scene: FingerUp whenever the finger lifts, and FingerTap after it for a short tap.
 enum class E_TouchType { FingerUp, FingerTap };
 
 struct TouchEvent {

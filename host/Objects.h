@@ -26,32 +26,39 @@ class Object {
   void SetName(std::string_view name) const;
   int GetInstanceID() const { return id_; }  // unique for the whole run; 0 means nothing
 
-  Object Clone() const;  // beside the original; that of a resource stands at the top of the scene
+  // With all below it and "(Clone)" behind its name, but without the functions that the game gave to the
+  // original. It stands beside that one, the clone of a resource at the top of the scene.
+  Object Clone() const;
+  // With all below it. Nobody finds it any more, but it answers until the frame ends.
   void Destroy() const;
 
   void SetActive(bool on) const;
   bool IsActive() const;
   bool IsActiveInHierarchy() const;
-  void SetLayer(int layer) const;
+  void SetLayer(int layer) const;  // its children keep theirs
   int GetLayer() const;
 
   void SetParent(Object parent) const;  // the place in the world is kept
   Object GetParent() const;
+
+  // These find hidden objects, too.
   std::vector<Object> GetChildList() const;
   Object FindChild(std::string_view name) const;  // anywhere below, depth first
   Object ChildAt(std::string_view path) const;    // exactly there
-  void KeepAcrossScenes() const;
+
+  void KeepAcrossScenes() const;  // with all below it
 
   template <class Component>
   Component GetComponent() const {
     return As<Component>(HasComponent(Component::kind));
   }
+  // The one that is there, else a new one.
   template <class Component>
   Component AddComponent() const {
     AddComponent(Component::kind);
     return As<Component>(true);
   }
-  // The object itself and everything below it, in tree order.
+  // The object itself and everything below it, hidden or not, in tree order.
   template <class Component>
   std::vector<Component> FindAllChildWithComponent() const {
     std::vector<Component> found;
@@ -70,7 +77,7 @@ class Object {
   void SetLocalRotation(const Quat& rotation) const;
   void SetLocalEuler(const Vec3& angles) const;
   Vec3 LocalScale() const;
-  void SetLocalScale(const Vec3& scale) const;
+  void SetLocalScale(const Vec3& scale) const;  // at 0 it is neither seen nor touched
   Vec3 WorldScale() const;
   void IdentityTransform() const;  // local position 0, no rotation, scale 1
 
@@ -79,7 +86,7 @@ class Object {
   void LookAt(const Vec3& point) const;
   void Turn(const Vec3& axis, double degrees) const;
   void Move(const Vec3& way) const;
-  Vec3 ToWorld(const Vec3& point) const;
+  Vec3 ToWorld(const Vec3& point) const;  // from its own frame, which has its scale
 
   // Not called by the game.
   Object GetChild(int n) const;
@@ -104,7 +111,8 @@ class Object {
   int id_ = 0;
 };
 
-// A name anywhere in the scene, or names joined by "/" from the top. Hidden objects are found too.
+// A name anywhere in the scene, or names joined by "/" from the top. Hidden objects are found too; of several
+// the first in tree order.
 Object FindObject(std::string_view path);
 Object NewObject(std::string_view name);
 
@@ -125,7 +133,7 @@ struct AnimationEvtLua : Object {
 
 struct BoxCollider : Object {
   static const ComponentKind& kind;
-  void SetEnabled(bool on) const;
+  void SetEnabled(bool on) const;  // off: it can't be touched
   Vec3 Size() const;
   void SetSize(const Vec3& size) const;
   Vec3 Center() const;

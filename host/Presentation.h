@@ -6,7 +6,7 @@
 
 #include "Screen.h"
 
-// What is only seen.
+// What is only seen. The game waits for nothing here but the functions that it gives.
 namespace host {
 
 // A particle effect beside the widgets.
@@ -109,7 +109,8 @@ void Play(const std::array<double, 5>& values);
 // A number that floats up from somebody who was hit.
 struct DamageTextEffectController : Object {
   static const ComponentKind& kind;
-  void PlayText(const Vec3& point, std::string_view text, std::function<void()> onEnd) const;  // after 1 s
+  // It ends after 1 s of game time.
+  void PlayText(const Vec3& point, std::string_view text, std::function<void()> onEnd) const;
 };
 
 // A crater. It goes by itself once it has begun.

@@ -24,8 +24,8 @@ struct Camera : Object {
   bool Orthographic() const;
   double OrthographicSize() const;  // half the height that it shows
 };
-Camera MainCamera();
-Camera UICamera();
+Camera MainCamera();  // on "Main Camera"; none without a scene
+Camera UICamera();    // on "UIRoot/Camera"
 
 // UI positions count from the middle of the UI.
 Vec3 WorldToUI(const Vec3& point);

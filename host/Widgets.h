@@ -6,7 +6,8 @@
 
 #include "Assets.h"
 
-// Widgets are objects of the screen. What the game sets can be read back.
+// Widgets are objects of the screen. What the game sets can be read back. A widget is also all that its class
+// derives from: a button has the component Sprite, too.
 namespace host {
 
 struct Widget : Object {
@@ -79,10 +80,11 @@ struct Button : Sprite {
 struct UIEventSender : Object {
   static const ComponentKind& kind;
   std::string GetSoundID() const;  // empty for none
-  void SwitchFailSound() const;    // for this one tap
+  void SwitchFailSound() const;    // it is 2000118 until this tap has been reported
 };
 
-// Of the toggles of a group at most one is on. Group 0 is none.
+// A tap switches it before it is reported. Of the toggles of a group at most one is on, and a tap switches
+// them only on. Group 0 is none.
 struct Toggle : Widget {
   static const ComponentKind& kind;
   void SetValue(bool on) const;
@@ -167,6 +169,9 @@ enum class TweenStyle { Once, Loop, PingPong };
 
 // Moves one property from From to To in a straight line, exact at the end. The finished function, of which
 // there is one, runs at the end of every play, forward or back. It goes on while its object is hidden.
+//
+// One of a layout begins by itself when its object first comes into view, in each clone anew; one with
+// ":wait" waits for the game. A battle starts at the end of the one on m_lb_time.
 struct Tween : Object {
   explicit Tween(const ComponentKind& kind, Object object = {}) : Object(object), which(&kind) {}
   const ComponentKind* which;  // an object may have one of each kind
@@ -242,7 +247,8 @@ struct UIScrollGallery : Object {
   void OnCenter(std::function<void(Object cell)> function) const;  // also when the grid has come into view
 };
 
-// A row that a tap on its child "m_Slice" opens and closes. A closed row hides its child "Tween".
+// A row that a tap on its child "m_Slice" opens and closes, after the tap is reported. A closed row hides its
+// child "Tween".
 struct UITableItem : Object {
   static const ComponentKind& kind;
   void isCanOpen(bool can) const;
