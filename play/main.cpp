@@ -17,7 +17,10 @@ int Play(std::istream& lines, Source source) {
   std::string line;
   for (int number = 1;; ++number) {
     if (source == Source::Terminal) std::cout << prompt;
-    if (!std::getline(lines, line)) return 0;
+    if (!std::getline(lines, line)) {
+      if (source == Source::Terminal) std::cout << '\n';
+      return 0;
+    }
     if (source == Source::File)
       std::cout << (line.empty() || line.starts_with('#') ? "" : prompt) << line << '\n';
     try {
