@@ -8,7 +8,7 @@
 namespace host {
 
 // Seconds. The scaled frame time is 0 while the time scale is 0, and GameTime stands still then.
-double FrameTime();
+double FrameTime();  // of a battle as long as a step, or its replay goes another way
 double UnscaledFrameTime();
 double FixedStep();  // 0.02 on every device: a replay fights the battle again
 double GameTime();

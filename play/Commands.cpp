@@ -145,9 +145,12 @@ void Try(const Call& call) {
   }
 }
 
+void Help(const Call& call);
+
 constexpr bool outsideGame = false;
 
 constexpr Entry<void> commands[] = {
+    {"help", Help, outsideGame},
     {"start", [](const Call&) {}},
     {"wait S", [](const Call& call) { call.play.Wait(call.Number(0)); }},
     {"until [S] CONDITION",
@@ -192,6 +195,12 @@ constexpr Entry<void> commands[] = {
 
     {"set NAME VALUE", [](const Call& call) { call.play.Set(call[0], call[1]); }, outsideGame},
 };
+
+void Help(const Call& call) {
+  for (const auto& command : commands) call.out << command.form << '\n';
+  call.out << "A CONDITION is:\n";
+  for (const auto& condition : conditions) call.out << "  " << condition.form << '\n';
+}
 
 }  // namespace
 

@@ -131,7 +131,8 @@ void Driver::EnterAccount(std::string_view account) {
 
 void Driver::LogIn(std::string_view account) {
   EnterAccount(account);
-  Until(IsShown("MainUI_Win"));
+  Until({[this] { return IsShown("MainUI_Win") || IsShown("UI_Battle"); },
+         "neither the base nor a first battle is there"});
   Until(!IsShown("UI_NewLoading"));
   Wait(0.1);  // the base has asked for the player's experience
 }

@@ -35,7 +35,7 @@ class Driver {
   void Type(std::string_view widget, std::string_view text, Place from = Place::current());
   void Touch(std::string_view object, Place from = Place::current());
   void EnterAccount(std::string_view account);    // types it into the login window and goes
-  void LogIn(std::string_view account = "anna");  // so, and on to the player's base
+  void LogIn(std::string_view account = "anna");  // so, and on to the player's base or first battle
   void Back();
   void Leave();   // the game goes into the background
   void Return();  // it comes back
@@ -47,7 +47,7 @@ class Driver {
   Condition HasText(std::string_view text);  // on any visible widget
   Condition HasValue(std::string_view widget, std::string_view value);
   Condition HasMoreThan(std::string_view widget, double number);
-  Condition IsSeen(std::string_view widget);  // no, too, while it isn't there
+  Condition IsSeen(std::string_view widget);    // no, too, while it isn't there
   Condition WasSent(std::string_view message);  // since the last Received
   Condition WasLogged(std::string_view text);
 

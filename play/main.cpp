@@ -21,6 +21,7 @@ int Play(std::istream& lines, Source source) {
       if (source == Source::Terminal) std::cout << '\n';
       return 0;
     }
+    if (line.ends_with('\r')) line.pop_back();
     if (source == Source::File)
       std::cout << (line.empty() || line.starts_with('#') ? "" : prompt) << line << '\n';
     try {

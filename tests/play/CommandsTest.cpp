@@ -148,6 +148,11 @@ TEST_F(Commands, AnAccountIsSetUpBeforeItsLogin) {
   EXPECT_GT(anna.currencies.at(protomessage::DIAMOND), 1e14);
 }
 
+TEST_F(Commands, ANewPlayerLogsInToHisFirstBattle) {
+  EXPECT_EQ(Answer("login newcomer"), "");
+  EXPECT_EQ(Answer("expect window UI_Battle"), "");
+}
+
 TEST(Driver, NeedsDescriptorFiles) {
   host::headless::FailLoad("../protobuf/struct.proto.pb");
   try {
