@@ -4,8 +4,9 @@
 
 namespace game {
 
-// A source of chance. The same seed gives the same draws on every machine, so a battle can be replayed: all that
-// changes its course draws from its own, `BattleScene::BattleRandom`. `The<Random>()` is for what is only seen.
+// A source of chance. The same seed gives the same draws on every machine, so a battle can be replayed: all
+// that changes its course draws from its own, `BattleScene::BattleRandom`. `The<Random>()` is for what is
+// only seen.
 class Random {
  public:
   void Seed(std::uint64_t seed) { state_ = seed; }

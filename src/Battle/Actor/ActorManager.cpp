@@ -61,8 +61,8 @@ void ActorManager::Update() {
   // New units join behind the present ones and have to wait for the next frame.
   const std::size_t count = actorList_.size();
   // Bodies stay on some devices only, so they don't count for whose turn it is.
-  const auto living = std::size_t(
-      std::ranges::count_if(actorList_, [](const auto& unit) { return !unit->IsDead(); }));
+  const auto living =
+      std::size_t(std::ranges::count_if(actorList_, [](const auto& unit) { return !unit->IsDead(); }));
   if (living <= travelIndex_) travelIndex_ = 0;
   const std::size_t lastServed = std::min(living, travelIndex_ + travelStep);
   std::size_t turn = 0;

@@ -30,8 +30,8 @@ class BattleEventManager {
   void ActorStopMove(BattleUnitActor& unit);
   void ActorReleaseSkill(BattleUnitActor& unit, const BattleActor& target);
 
-  // From now on it counts as dead; it dies as the command runs. In a replay units die by the record alone, and
-  // fight on until it says so.
+  // From now on it counts as dead; it dies as the command runs. In a replay units die by the record alone,
+  // and fight on until it says so.
   void SetActorDeath(BattleActor& actor, E_SOILDER_STRATEGY_DEATH_TYPE type,
                      const host::Vec3& explosionPosition = host::Vec3(0), double explosionRadius = 0);
 

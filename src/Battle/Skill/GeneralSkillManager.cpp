@@ -22,8 +22,8 @@ void GeneralSkillRun::PlaySubNode(const SkillNode& node, const host::Vec3& pos, 
     if (child.interval == 0) {
       child.execute({*this, child, pos, unit});
     } else {
-      battle.scope.After(
-          child.interval, [this, &child, pos] { child.execute({*this, child, pos}); }, TimeKind::Scaled);
+      const auto begin = [this, &child, pos] { child.execute({*this, child, pos}); };
+      battle.scope.After(child.interval, begin, TimeKind::Scaled);
     }
   }
   SetBegun(node);
