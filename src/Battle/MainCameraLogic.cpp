@@ -36,7 +36,12 @@ void MainCameraLogic::Update() {
   const int target = head ? head->actorId : 0;
   if (std::exchange(followTargetId_, target) == target) return;
   host::GetCameraFollow().SetCamerTarget(head ? head->sprite : host::Object());
-  if (head) Brocast(GLOBAL_EVENT_BATTLE::CAMERA_FOLLOW, head->avatarData.id);
+  if (head) Tell(head->avatarData.id);
+}
+
+void MainCameraLogic::Tell(const std::string& target) {
+  followed_ = target;
+  Brocast(GLOBAL_EVENT_BATTLE::CAMERA_FOLLOW, target);
 }
 
 const BattleUnitActor* MainCameraLogic::Head() const {
@@ -82,7 +87,7 @@ void MainCameraLogic::SetCameraFollowTarget(const std::string& soldier, bool can
   if (!target) return;
   host::GetCameraFollow().SetCameraTargetImmediate(target->sprite);
   EnableDrag(canDrag);
-  Brocast(GLOBAL_EVENT_BATTLE::CAMERA_FOLLOW, soldier);
+  Tell(soldier);
 }
 
 void MainCameraLogic::SetCameraMoveToPoint(const std::string& name) {
@@ -90,7 +95,7 @@ void MainCameraLogic::SetCameraMoveToPoint(const std::string& name) {
   const host::Object point = host::FindObject(name);
   if (!point) return;
   host::GetCameraFollow().SetCamerTarget(point);
-  Brocast(GLOBAL_EVENT_BATTLE::CAMERA_FOLLOW, name);
+  Tell(name);
 }
 
 void MainCameraLogic::EnableDrag(bool on) { host::GetCameraFollow().SetDragEnable(on); }

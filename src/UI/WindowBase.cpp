@@ -38,13 +38,7 @@ void WindowBase::Call(Hook hook) {
 host::Object WindowBase::FindNewbieGuideTarget(const std::vector<std::string>& key) {
   host::Object found = view_.root;
   for (std::size_t i = 0; i < key.size(); ++i) {
-    if (i % 2 == 0) {
-      found = found.FindChild(key[i]);
-    } else {
-      found.GetParent().GetComponent<host::ScrollView>().SetEnabled(
-          false);  // it would move away under the finger
-      found = ShownCell(found, std::max(ToWhole(key[i]), 1) - 1);
-    }
+    found = i % 2 == 0 ? found.FindChild(key[i]) : ShownCell(found, std::max(ToWhole(key[i]), 1) - 1);
   }
   const bool moves = found.GetParent().GetComponent<host::PositionTween>().IsRunning();
   return found.IsActiveInHierarchy() && !moves ? found : host::Object();

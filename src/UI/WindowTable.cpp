@@ -145,8 +145,10 @@ bool IsOpen(std::string_view window) {
     return host::UIManger::GetUIState(entry.name) == host::UIWindowsState::Show;
   };
   const Entry* entry = Find(window);
-  return entry && isShown(*entry) && !entry->window().IsCovered() &&
-         std::ranges::none_of(windows, [&](const Entry& other) { return other.isInFront && isShown(other); });
+  const auto covers = [&](const Entry& other) {
+    return other.isInFront && &other != entry && isShown(other);
+  };
+  return entry && isShown(*entry) && !entry->window().IsCovered() && std::ranges::none_of(windows, covers);
 }
 
 void FinishScreens() {

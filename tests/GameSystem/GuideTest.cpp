@@ -25,6 +25,32 @@ struct Guide : Play {
     EnterAccount("newcomer");
   }
 
+  // A guide of the test's own, of which the server is told nothing.
+  struct Step {
+    std::string ui, opParam;
+    int type = 1, opType = 1, condition = -1;
+    std::string trigger = "0|0", completion = "0|-1", script = "-1|-1";
+  };
+  static void Teach(const std::vector<Step>& steps) {
+    std::string table =
+        "id|groupId|phase|type|ui|opType|opParam|condition|triggerScript|triggerParam|completeScript|"
+        "completeParam|fronttriggerScript|fronttriggerParam|completeSection|nextGuideId|text\r\n#\r\n";
+    int id = 0;
+    for (const Step& step : steps)
+      table +=
+          fmt::format("{}|2|2|{}|{}|{}|{}|{}|{}|{}|{}|-1|-1|1001010\r\n", ++id, step.type, step.ui,
+                      step.opType, step.opParam, step.condition, step.trigger, step.completion, step.script);
+    The<NewbieGuideMgr>().ResetData();
+    The<NewbieGuideCfgData>().Init(table);
+    The<NewbieGuideMgr>().Setup(1, false);
+  }
+
+  void Follow(int step, std::string_view widget) {
+    Until(IsShown("UI_NewbieGuide"));
+    EXPECT_EQ(CurrentStep(), step);
+    Tap(widget);
+  }
+
   int Reports() { return server.Received("CSGuideFinish"); }
 
   static int CurrentStep() {
@@ -94,10 +120,14 @@ TEST_F(Guide, GoesOnAfterAVictoryOfWhoIsFurther) {
   server.AccountOf("newcomer").normalStage = 13003;
   LogInAt(100101);
   Until(HasText("Go into battle"));
+  Hear("SCNewGuideId", "guideId: 100101");  // once more
   Tap("m_Fight_Btn");
   Until(HasText("Choose the first stage"));
+  const auto chapters = host::FindObject("m_ChapterScrollView").GetComponent<host::ScrollView>();
+  EXPECT_FALSE(chapters.Enabled());
   Tap("m_StageGrid[1]");
   Until(HasText("Start the battle"));
+  EXPECT_TRUE(chapters.Enabled());
   Tap("m_Fight_btn");
   Until(HasValue("m_lb_time", "01:59"));
   The<SceneManager>().Battle()->result.SetBattleResult(true);
@@ -122,7 +152,7 @@ TEST_F(Guide, WantsOneDrawOnly) {
 }
 
 TEST_F(Guide, LeadsThroughTheFirstBattle) {
-  LogInAt(100001);
+  LogInAt(100003);
   Until(HasText("Tap the card to call soldiers"));
   const std::string time = Text("m_lb_time");
   Wait(2);
@@ -232,6 +262,98 @@ TEST_F(Guide, LeadsOnWhoGoesHisOwnWay) {
   Until(HasText("See to the wounded"), 6);
 }
 
+TEST_F(Guide, LeadsTwiceToWhatNeverComes) {
+  LogIn();
+  Teach({{"MainUI_Win", "m_Task_Btn"}, {"UI_Task", "m_Grid,99"}, {"MainUI_Win", "m_Mail_Btn"}});
+  for (int time = 0; time < 2; ++time) {
+    Until(IsShown("UI_NewbieGuide"), 0.1);
+    Tap("m_Task_Btn");
+    Wait(5);
+    EXPECT_EQ(CurrentStep(), 2);
+    Tap("UI_Task/m_BackBtn");
+  }
+  Until(IsShown("UI_NewbieGuide"), 0.1);
+  EXPECT_EQ(CurrentStep(), 3);
+}
+
+TEST_F(Guide, WaitsWhileThePlayerFights) {
+  LogIn();
+  Teach({{"MainUI_Win", "m_Fight_Btn"},
+         {"UI_StageInfo", "m_Fight_btn"},
+         {"UI_BattlePass", "m_btn_next"},
+         {"MainUI_Win", "m_Mail_Btn"}});
+  Follow(1, "m_Fight_Btn");
+  Tap("m_StageGrid[1]");
+  Follow(2, "m_Fight_btn");
+  Until(HasValue("m_lb_time", "01:59"));
+  The<SceneManager>().Battle()->result.SetBattleResult(true);
+  Follow(3, "m_btn_next");
+  Tap("m_btn_next");
+  Tap("m_btn_next");
+  Tap("UI_StageInfo/m_BackBtn");
+  Tap("m_btn_return");
+  Follow(4, "m_Mail_Btn");
+}
+
+TEST_F(Guide, ComesUpOnEveryKindOfWindow) {
+  LogIn();
+  for (const char* window : {"Chat_Win", "UI_ToolTips", "UI_Recruiting_Preview", "UI_Settings"}) {
+    SCOPED_TRACE(window);
+    Teach({{window}});
+    Show(window);
+    Until(IsShown("UI_NewbieGuide"), 0.1);
+    Hide(window);
+  }
+  Teach({{"MessageBox_Win", "m_Sure_Btn"}});
+  The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = "News"});
+  The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = "Go?"}, [] {});
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("UI_NewbieGuide"));
+  Tap("m_Sure_Btn");
+  Follow(1, "m_Sure_Btn");
+}
+
+TEST_F(Guide, EndsALongTouchThatOpensAWindow) {
+  LogIn();
+  Tap("m_Fight_Btn");
+  Tap("m_StageGrid[1]");
+  Tap("m_EditorTeamBtn");
+  Teach({{.ui = "UI_SelectSodier", .opParam = "m_Grid,1", .opType = 2}, {"UI_SelectSodier", "m_OK_Btn"}});
+  Until(IsShown("UI_NewbieGuide"));
+  Press("m_Grid[1]");
+  Wait(1);
+  Release();
+  Hide("UI_ToolTips");
+  Follow(2, "m_OK_Btn");
+}
+
+TEST_F(Guide, OpensWhatAStepUnlocksThatNobodySees) {
+  LogInAt(100101);
+  Until(IsShown("MainUI_Win"));
+  Teach({{.ui = "MainUI_Win", .opParam = "m_Task_Btn", .condition = 0, .script = "6|0"},
+         {"MainUI_Win", "m_Sprite_shop_Btn"}});
+  Follow(2, "m_Sprite_shop_Btn");
+  Until(IsShown("UI_Shop"));
+}
+
+TEST_F(Guide, LeadsThroughAnyFirstBattle) {
+  LogInAt(100001);
+  Until(IsShown("UI_Battle"));
+  constexpr auto loss = "13|1001,1";
+  Teach({{.ui = "UI_Battle", .type = 4, .script = "2|enemy_headquarters"},
+         {.ui = "UI_Battle", .opParam = "m_soldier1", .trigger = "12|enemy_headquarters,0", .script = "4|-1"},
+         {.ui = "UI_Battle", .opParam = "m_skill1,5", .opType = 3, .trigger = loss, .completion = loss},
+         {.ui = "UI_Battle", .opParam = "m_skill9"}});
+  Follow(1, "m_ColliderL");
+  Follow(2, "m_soldier1");
+  Until(IsShown("UI_NewbieGuide"));
+  Wait(1);
+  EXPECT_EQ(CurrentStep(), 3);
+  server.Answer("SCGuideFinish", "currentGuideId: 3 status: SUCCESS");
+  Drag("m_skill1", host::Vec3(22, 0, 0));
+  Until(IsShown("UI_CreatRole"), 120);
+}
+
 TEST_F(Guide, RepeatsAStepThatTheServerRefuses) {
   LogInAt(200001);
   Until(IsShown("UI_NewbieGuide"));
@@ -241,8 +363,9 @@ TEST_F(Guide, RepeatsAStepThatTheServerRefuses) {
   Tap("m_ProgressBtn");
   Wait(0.1);
   EXPECT_TRUE(HasText("Collect your rewards here"));
+  server.Answer("SCGuideFinish", "");  // none that it knows
   Tap("m_ProgressBtn");
-  Until(!IsShown("UI_NewbieGuide"), 1);
+  Until(!IsShown("UI_NewbieGuide"), 11);
   EXPECT_EQ(Reports(), 2);
 }
 

@@ -174,6 +174,7 @@ TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
   Brocast(ENABLE_SOLDIER_BTN, true, {});
   EXPECT_EQ(enabled(), "m_soldier1 m_soldier2 ");
 
+  AwaitStart();
   EXPECT_EQ(FindNewbieGuideTarget("UI_Battle", {"m_btn_pause"}), Widget("m_btn_pause"));
   EXPECT_EQ(FindNewbieGuideTarget("UI_Battle", {"m_grid_skills", "1"}), Widget("m_skill1"));
 }

@@ -2,23 +2,11 @@
 
 namespace game {
 
-namespace {
-
-// The key of a drag also has the actor to whom it leads.
-std::vector<std::string> TargetKey(const Row& row, bool isDrag) {
-  if (!row.Id("opParam")) return {};
-  std::vector<std::string> key = row.List("opParam");
-  if (isDrag) key.resize(1);
-  return key;
-}
-
-}  // namespace
-
 GuideStep::GuideStep(const Row& row)
     : type(row.Kind<E_NewbieGuide_Type>("type")),
-      isDrag(row.Kind<E_NewbieGuide_OpType>("opType") == E_NewbieGuide_OpType::Drag),
+      touch(row.Kind<E_NewbieGuide_OpType>("opType")),
       window(row.Id("ui").value_or("")),
-      target(TargetKey(row, isDrag)),
+      target(row.Id("opParam") ? row.List("opParam") : std::vector<std::string>()),
       condition(row.Kind<E_Logic_Condition_Type>("condition")),
       trigger(row.Kind<E_Condition_Type>("triggerScript"), row.List("triggerParam")),
       completion(row.Kind<E_Condition_Type>("completeScript"), row.List("completeParam")),

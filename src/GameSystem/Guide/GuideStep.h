@@ -15,7 +15,7 @@ struct GuideStep {
   explicit GuideStep(const Row& row);
 
   E_NewbieGuide_Type type;
-  bool isDrag;
+  E_NewbieGuide_OpType touch;
   std::string window;               // on which it comes up; without one it only runs its script
   std::vector<std::string> target;  // the key of its widget; empty for none
 

@@ -17,19 +17,38 @@
 
 namespace game {
 
+class MainUI_Win;
+class MessageBox_Win;
+class UI_Common_Popup;
+class UI_Login_remind;
+class UI_Net_Loading;
+
 namespace {
 
-constexpr double patience = 2;  // seconds for a window to open, which may need the server
+constexpr double patience = 10;  // seconds for the server to confirm a step
+
+void Unlock(const GuideStep& step) {
+  if (HasUnlockEvent(step.script)) The<GameSystemMgr>().OpenSystem(step.script);
+  const int card = ToWhole(step.scriptParam);
+  if (step.script == E_Logic_Script::UnlockCard)
+    Brocast(UI_Battle_Event::ENABLE_SOLDIER_BTN, true, card > 0 ? std::optional(card) : std::nullopt);
+  if (step.script == E_Logic_Script::UnlockGeneralSkill) Brocast(UI_Battle_Event::UNLOCK_GENERAL_SKILL);
+}
 
 void RunScript(const GuideStep& step) {
-  if (HasUnlockEvent(step.script)) The<GameSystemMgr>().OpenSystem(step.script);
-  if (step.script == E_Logic_Script::UnlockCard)
-    Brocast(UI_Battle_Event::ENABLE_SOLDIER_BTN, true, ToWhole(step.scriptParam));
-  if (step.script == E_Logic_Script::UnlockGeneralSkill) Brocast(UI_Battle_Event::UNLOCK_GENERAL_SKILL);
+  Unlock(step);
   if (BattleScene* battle = The<SceneManager>().Battle()) {
     battle->cameraLogic.EnableDrag(true);
     battle->cameraLogic.NewbieGuideSetCamera(step.script, step.scriptParam);
   }
+}
+
+bool IsInBase() { return IsOpen(ClassName<MainUI_Win>()); }
+
+// By what comes by itself, wherever the player is.
+bool IsInterrupted() {
+  return ui::IsShown<MessageBox_Win>() || ui::IsShown<UI_Common_Popup>() || ui::IsShown<UI_Login_remind>() ||
+         ui::IsShown<UI_Net_Loading>();
 }
 
 // The first battle ends where the player chooses his name.
@@ -49,7 +68,7 @@ bool NewbieGuide::IsReported(int step) const { return isReported_ && currentGuid
 
 void NewbieGuide::Init(const RowId& step) {
   guides_ = The<NewbieGuideCfgData>().GetGuidesById(step);
-  hasConfirmed_ = false;
+  backTo_ = 0;
   MoveTo(0);
   isBattle_ = guide_.type == E_NewbieGuide_Type::Battle;
 }
@@ -59,25 +78,35 @@ void NewbieGuide::MoveTo(std::size_t index) {
   scope_.End();
   dueIn_.reset();
   isReported_ = isMissed_ = false;
-  goneFor_ = 0;
   guide_ = GuideStep(currentGuide());
   if (!currentGuide()) return;
-  scope_.On(GLOBAL_EVENT_BATTLE::FIRST_BATTLE_END, [this] { OnTrigger(); });  // whatever it waits for
+  using namespace GLOBAL_EVENT_BATTLE;
+  scope_.On(FIRST_BATTLE_END, [this] {
+    OnTrigger();  // whatever it waits for
+    if (step_ == E_Guide_Step::Hidden && !CanComeUp() && !IsInterrupted()) GiveUp();
+  });
   // After a break that lost the victory's report, the player may already be further.
   if (guide_.completeSection)
     scope_.On(GLOBAL_EVENT_SEVERMSG::STAGE_CLEARED, [this] {
       if (guide_.completeSection <= ToWhole(The<stageDataManger>().currentNormalStageID)) Report();
     });
+  scope_.On(SOLDIER_DEATH, [this](E_CAMP camp, BattleUnitActor&) {
+    if (camp != E_CAMP::ENEMY && step_ == E_Guide_Step::Show && IsMet(guide_.completion)) MoveNextGuide();
+  });
   switch (guide_.trigger.typeId) {
     case E_Condition_Type::TimeAfter: dueIn_ = guide_.trigger.amount; return;
     case E_Condition_Type::UnitBornAfter:
-      return scope_.On(GLOBAL_EVENT_BATTLE::SOLDIER_BORN, [this](E_CAMP, BattleUnitActor& unit) {
+      return scope_.On(SOLDIER_BORN, [this](E_CAMP, BattleUnitActor& unit) {
         if (unit.avatarData.id == guide_.trigger.whom && !dueIn_) dueIn_ = guide_.trigger.amount;
       });
-    case E_Condition_Type::CameraFollowAfter:
-      return scope_.On(GLOBAL_EVENT_BATTLE::CAMERA_FOLLOW, [this](const std::string& target) {
+    case E_Condition_Type::CameraFollowAfter: {
+      const auto wait = [this](const std::string& target) {
         if (target == guide_.trigger.whom) dueIn_ = guide_.trigger.amount;
-      });
+      };
+      // The step before may have sent it there.
+      if (const BattleScene* battle = The<SceneManager>().Battle()) wait(battle->cameraLogic.Followed());
+      return scope_.On(CAMERA_FOLLOW, wait);
+    }
     default:
       // One without a window comes when the battle is over.
       if (!IsTriggerEvent(guide_.trigger.typeId) && !guide_.window.empty()) dueIn_ = 0;
@@ -103,45 +132,59 @@ void NewbieGuide::Enter(E_Guide_Step step) {
 }
 
 void NewbieGuide::Update(double seconds) {
-  if (isReported_ || step_ == E_Guide_Step::Show || step_ == E_Guide_Step::Pass) return;
   if (dueIn_ && IsWindowOpen()) *dueIn_ -= seconds;
-  const bool isGone =
-      !guide_.window.empty() && host::UIManger::GetUIState(guide_.window) != host::UIWindowsState::Show;
-  goneFor_ = isGone ? goneFor_ + seconds : 0;
+  if (!IsInBase() && !IsInterrupted()) isAway_ = true;
 }
 
+// A step waits, however long it takes, and the player goes where he likes. But if he comes back to the base
+// and it can't come up there, he has left its way.
 void NewbieGuide::Lead() {
   using enum E_Guide_Step;
-  const bool isCoverUp = step_ == Show || step_ == Done;
   if (step_ == Show && IsTargetLost()) {
     Enter(Hidden);
-  } else if (isCoverUp && !IsOpen(coveredWindow_)) {
-    Enter(Covered);
+  } else if ((step_ == Show || step_ == Done) && !IsOpen(coveredWindow_)) {
+    // What opens at a long touch hides the cover, which alone hears the end of the touch.
+    const bool isTouched =
+        guide_.touch == E_NewbieGuide_OpType::LongTap && host::SelectedObject() == clickTarget_;
+    step_ == Show&& isTouched ? MoveNextGuide() : Enter(Covered);
   }
-  if (isReported_ || step_ == Pass) return;
-  if (step_ == Show) {
-    if (IsMet(guide_.completion)) MoveNextGuide();
-    return;
-  }
+  if (isReported_ || step_ == Show || step_ == Pass) return;
   const BattleScene* battle = The<SceneManager>().Battle();
   if (step_ == Hidden && battle && battle->IsPaused()) return;  // by the player
   SkipNeedless();
   if (!currentGuide()) return;
-  currentIndex_ > 0 && goneFor_ > patience ? LeadBack() : ShowWhenDue();
+  if (isAway_ && IsInBase()) {
+    if (!CanComeUp()) return LeadBack();
+    isAway_ = false;
+  }
+  if (step_ == Done && !IsWindowOpen()) Enter(Hidden);  // he may have to open it himself
+  ShowWhenDue();
 }
 
-// The player has gone elsewhere before the step could come up. He begins again. But what the server has
-// confirmed he can't do twice: from there on a step that he has left behind counts as done.
+// Once more to the step, by those that the server hasn't confirmed: the others he can't do twice. If there
+// are none, or he has left the way again, it counts as done. Only a stage has to be won in any case.
 void NewbieGuide::LeadBack() {
-  if (hasConfirmed_) {
-    RunScript(guide_);
-    return MoveNextGuide();
+  if (backTo_ < currentIndex_) {
+    Enter(E_Guide_Step::Hidden);
+    MoveTo(std::exchange(backTo_, currentIndex_));
+  } else if (guide_.type != E_NewbieGuide_Type::PassGuide) {
+    GiveUp();
   }
-  Enter(E_Guide_Step::Hidden);
-  MoveTo(0);
 }
+
+void NewbieGuide::GiveUp() {
+  backTo_ = currentIndex_ + 1;
+  Unlock(guide_);
+  MoveNextGuide();
+}
+
+bool NewbieGuide::CanComeUp() const { return dueIn_ && IsWindowOpen() && (!isMissed_ || FindTarget()); }
 
 bool NewbieGuide::IsWindowOpen() const { return guide_.window.empty() || IsOpen(guide_.window); }
+
+host::Object NewbieGuide::FindTarget() const {
+  return guide_.target.empty() ? host::Object() : FindNewbieGuideTarget(guide_.window, guide_.target);
+}
 
 bool NewbieGuide::IsTargetLost() const {
   return !clickTarget_.IsActiveInHierarchy() && !guide_.target.empty();
@@ -165,6 +208,7 @@ void NewbieGuide::SkipNeedless() {
   std::set<std::string> phases;
   while (const Row guide = currentGuide()) {
     if (IsMet(guide_.condition)) return;
+    Unlock(guide_);
     Enter(E_Guide_Step::Hidden);
     MoveTo(currentIndex_ + 1);
     if (currentGuide()) continue;
@@ -178,17 +222,15 @@ void NewbieGuide::SkipNeedless() {
 }
 
 void NewbieGuide::ShowGuide() {
-  const bool hasTarget = !guide_.target.empty();
-  const host::Object target =
-      hasTarget ? FindNewbieGuideTarget(guide_.window, guide_.target) : host::Object();
-  if (hasTarget && !target) {
+  const host::Object target = FindTarget();
+  if (!target && !guide_.target.empty()) {
     if (!std::exchange(isMissed_, true)) Log("FindNewbieGuideTarget Error " + currentGuide().Text("opParam"));
     return Enter(E_Guide_Step::Hidden);
   }
   clickTarget_ = target;
   coveredWindow_ = guide_.window;
   RunScript(guide_);
-  if (guide_.isDrag) Brocast(UI_Battle_Event::ENABLE_SKILL_BTN, true);
+  if (guide_.touch == E_NewbieGuide_OpType::Drag) Brocast(UI_Battle_Event::ENABLE_SKILL_BTN, true);
   Enter(E_Guide_Step::Show);
 }
 
@@ -207,17 +249,20 @@ void NewbieGuide::Report() {
   if (std::exchange(isReported_, true)) return;
   if (step_ == E_Guide_Step::Show) Enter(E_Guide_Step::Done);
   GlobalSendMessage::CSGuideFinish(currentGuide().Whole("id"));
+  scope_.After(patience, [this] { FinishGuide(); });
 }
 
 void NewbieGuide::FinishGuide() {
-  hasConfirmed_ = hasConfirmed_ || isReported_;
+  if (isReported_) backTo_ = currentIndex_ + 1;
   MoveTo(currentIndex_ + 1);
   Enter(guide_.keepsCover && dueIn_ == 0.0 ? E_Guide_Step::Done : E_Guide_Step::Hidden);
   if (!currentGuide() && isBattle_) GoToRoleCreation();
 }
 
 void NewbieGuide::Repeat() {
-  isReported_ = false;
+  if (backTo_ > currentIndex_) return FinishGuide();  // he has done it twice
+  backTo_ = currentIndex_ + 1;
+  MoveTo(currentIndex_);
   dueIn_ = 0;
   Enter(E_Guide_Step::Hidden);
 }

@@ -26,7 +26,7 @@ class NewbieGuide {
   void FireMoveNextGuide(const host::Object& touched);
   void Report();       // the step is done
   void FinishGuide();  // and the server knows of it
-  void Repeat();       // or it has refused it
+  void Repeat();       // or it has refused it: the player does it once more
 
  private:
   enum class E_Guide_Step { Hidden, Show, Done, Covered, Pass };  // what each means stands at Enter
@@ -36,16 +36,20 @@ class NewbieGuide {
   void Enter(E_Guide_Step step);
   void SkipNeedless();
   void LeadBack();
+  void GiveUp();
   void ShowWhenDue();
   void ShowGuide();
   void MoveNextGuide();
+  bool CanComeUp() const;
   bool IsWindowOpen() const;
+  host::Object FindTarget() const;
   bool IsTargetLost() const;
 
   NewbieGuideCfgData::Steps guides_;
   std::size_t currentIndex_ = 0;
   bool isBattle_ = false;
-  bool hasConfirmed_ = false;  // the server, any of them
+  std::size_t backTo_ = 0;  // from where he can still be led to the current step once more
+  bool isAway_ = false;     // from the base, or has just come back
 
   // The target on which the cover points, and the window on which it lies; also while it stays.
   host::Object clickTarget_;
@@ -56,7 +60,6 @@ class NewbieGuide {
   GuideStep guide_{Row()};
   E_Guide_Step step_ = E_Guide_Step::Hidden;
   std::optional<double> dueIn_;  // seconds; none until its event comes
-  double goneFor_ = 0;           // seconds without its window
   bool isReported_ = false;
   bool isMissed_ = false;  // its target, of which the log tells once
   Scope scope_;

@@ -34,9 +34,13 @@ void NewbieGuideMgr::Update() {
 void NewbieGuideMgr::Setup(const RowId& step, bool resumes) {
   if (!enable) return;
   const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
+  const Row row = guide.Get(step);
+  const auto isOfPhase = [&](const NewbieGuide& run) {
+    return run.currentGuide().Text("phase") == row.Text("phase");
+  };
+  if (!row || std::ranges::any_of(currentGroups_, isOfPhase)) return;
   const bool startsOver = resumes && guide.CanRollBack(step);
   currentGroups_.emplace_back(startsOver ? RowId(*guide.RollBack(step)) : step);
-  if (!currentGroups_.back().currentGuide()) currentGroups_.pop_back();
 }
 
 // The first group is the first battle, which unlocks nothing.

@@ -107,6 +107,7 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
     view.focus.SetActive(false);
     if (!given.step) return;
     if (given.target) The<GuiEventMgr>().SetFilter(given.target.Name());
+    HoldList();
     const Row step = given.step;
     view.mask.SetActive(true);
     view.dialog.SetActive(true);
@@ -119,9 +120,17 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
   void OnHide() override {
     The<GuiEventMgr>().SetFilter({});
     std::exchange(ended_, {}).GetComponent<host::BoxCollider>().SetEnabled(true);
+    std::exchange(list_, {}).SetEnabled(true);
     host::UnRegUICameraClickEvent();
     host::UnRegUICameraDragStartEvent();
     host::UnRegUICameraDragEndEvent();
+  }
+
+  // That in which the target lies: it would move away under the finger.
+  void HoldList() {
+    for (host::Object above = given.target.GetParent(); above && !list_; above = above.GetParent())
+      list_ = above.GetComponent<host::ScrollView>();
+    list_.SetEnabled(false);
   }
 
   bool IsDrag() const {
@@ -187,7 +196,8 @@ class UI_NewbieGuide final : public ui::Window<View, Given> {
 
   Vec3 dialogPlace_{0}, portraitPlace_{0};
   host::EffectPlayer tapEffect_;
-  host::Object ended_;  // the target of a step that is done, which takes no taps
+  host::Object ended_;     // the target of a step that is done, which takes no taps
+  host::ScrollView list_;  // that is held
 };
 
 void UI_NewbieGuide_Show(const Row& step, host::Object target) { ui::Show<UI_NewbieGuide>({step, target}); }

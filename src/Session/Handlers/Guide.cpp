@@ -36,7 +36,7 @@ std::optional<E_NewbieGuide_Type> ResumeGuide(const SCGetLoginGuideInfo& info) {
     }
     guide.SetupSystemUnlock(id, false);
     guide.Setup(id, true);
-    return step.Kind<E_NewbieGuide_Type>("type");
+    return guide.HasBattleGuide() ? E_NewbieGuide_Type::Battle : step.Kind<E_NewbieGuide_Type>("type");
   }
   if (!info.disconguideid().empty()) {
     guide.loginContinueGuideId = -1;

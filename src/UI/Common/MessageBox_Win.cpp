@@ -5,8 +5,6 @@
 
 namespace game {
 
-class UI_Recovery;
-
 namespace {
 
 struct View : ui::View {
@@ -20,9 +18,10 @@ struct View : ui::View {
 
 // Shows the box whose turn it is.
 class MessageBox_Win final : public ui::Window<View> {
-  // The guide speaks of the question that the hospital asks, and of no other.
+  // The guide speaks of questions, not of news that come between.
   host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
-    return ui::IsShown<UI_Recovery>() ? WindowBase::FindNewbieGuideTarget(key) : host::Object();
+    const MessageBox::Box* box = The<MessageBox>().Current();
+    return box && box->onOK ? WindowBase::FindNewbieGuideTarget(key) : host::Object();
   }
 
   void Events() override {

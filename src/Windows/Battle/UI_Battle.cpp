@@ -114,9 +114,13 @@ class UI_Battle final : public ui::Window<View> {
     scope.On(BATTLE_WARNIONG_TIP_SHOW, [](const std::string& text, E_BATTLE_WARNING_TYPE) {
       UI_BattleWarningWindow_ShowWarning(text);
     });
-    scope.On(ENABLE_SOLDIER_BTN, [this](bool on, std::optional<int> card) {
-      card ? view.soldiers[*card - 1].Enable(on) : EnableCards(on);
-    });
+    scope.On(ENABLE_SOLDIER_BTN, [this](bool on, std::optional<int> card) { EnableCards(on, card); });
+  }
+
+  // None before the battle begins. Behind a skill's name may stand an actor, to whom the player drags it.
+  host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
+    if (view.mask.IsActive()) return {};
+    return WindowBase::FindNewbieGuideTarget(key[0].starts_with("m_skill") ? std::vector{key[0]} : key);
   }
 
   void OnShow() override {
@@ -255,8 +259,10 @@ class UI_Battle final : public ui::Window<View> {
 
   // ---- Cards ----
 
-  void EnableCards(bool on) {
-    for (BattleCardSlot& slot : view.soldiers) slot.Enable(on);
+  void EnableCards(bool on, std::optional<int> card = {}) {
+    int place = 0;
+    for (BattleCardSlot& slot : view.soldiers)
+      if (++place == card.value_or(place)) slot.Enable(on);
   }
 
   void SelectSoldier(const BattleCardSlot& slot, const host::Object& button) {

@@ -135,7 +135,7 @@ class UI_Campaign final : public ui::Window<View> {
   }
 
   void Refresh() {
-    view.scroll.SetEnabled(true);  // the guide may have held it
+    view.scroll.SetEnabled(true);
     ShowCounts();
     for (CampaignChapterItem& chapter : view.chapters) chapter.ShowLock();
     OpenNewChapter();
