@@ -66,13 +66,13 @@ struct Texture : Widget {
 
 struct Button : Sprite {
   static const ComponentKind& kind;
-  void SetEnabled(bool on) const;  // a disabled button takes no taps
+  bool Enabled() const;  // a disabled button takes no taps
+  void SetEnabled(bool on) const;
   std::string NormalSprite() const;
   void SetNormalSprite(std::string_view name) const;
   void SetDefaultColor(const host::Color& color) const;
 
   // Not called by the game.
-  bool Enabled() const;
   host::Color DefaultColor() const;
 };
 

@@ -35,6 +35,7 @@ void Sprite::MakePixelPerfect() const {}
 const ComponentKind& Texture::kind = noKind;
 
 const ComponentKind& Button::kind = noKind;
+bool Button::Enabled() const { return true; }
 void Button::SetEnabled(bool on) const {}
 std::string Button::NormalSprite() const { return {}; }
 void Button::SetNormalSprite(std::string_view name) const {}

@@ -40,8 +40,7 @@ host::Object WindowBase::FindNewbieGuideTarget(const std::vector<std::string>& k
   for (std::size_t i = 0; i < key.size(); ++i) {
     found = i % 2 == 0 ? found.FindChild(key[i]) : ShownCell(found, std::max(ToWhole(key[i]), 1) - 1);
   }
-  const bool moves = found.GetParent().GetComponent<host::PositionTween>().IsRunning();
-  return found.IsActiveInHierarchy() && !moves ? found : host::Object();
+  return found.IsActiveInHierarchy() ? found : host::Object();
 }
 
 }  // namespace game::ui

@@ -29,7 +29,7 @@ class WindowBase {
   bool IsCovered() const { return isCovered_; }  // by another window, while it is shown
 
   // Where the newbie guide points: at a widget by its name, at a cell of it by its place from 1, at a widget
-  // of that cell, and so on. None while it is hidden or moves.
+  // of that cell, and so on. None while it is hidden.
   virtual host::Object FindNewbieGuideTarget(const std::vector<std::string>& key);
 
  protected:

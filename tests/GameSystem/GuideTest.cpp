@@ -264,16 +264,17 @@ TEST_F(Guide, LeadsOnWhoGoesHisOwnWay) {
 
 TEST_F(Guide, LeadsTwiceToWhatNeverComes) {
   LogIn();
-  Teach({{"MainUI_Win", "m_Task_Btn"}, {"UI_Task", "m_Grid,99"}, {"MainUI_Win", "m_Mail_Btn"}});
+  Teach({{"MainUI_Win", "m_Task_Btn"},
+         {"UI_Task", "m_Grid,99"},
+         {"MainUI_Win", "m_News_Btn"},  // disabled
+         {"MainUI_Win", "m_Mail_Btn"}});
   for (int time = 0; time < 2; ++time) {
-    Until(IsShown("UI_NewbieGuide"), 0.1);
-    Tap("m_Task_Btn");
+    Follow(1, "m_Task_Btn");
     Wait(5);
     EXPECT_EQ(CurrentStep(), 2);
     Tap("UI_Task/m_BackBtn");
   }
-  Until(IsShown("UI_NewbieGuide"), 0.1);
-  EXPECT_EQ(CurrentStep(), 3);
+  Follow(4, "m_Mail_Btn");
 }
 
 TEST_F(Guide, WaitsWhileThePlayerFights) {

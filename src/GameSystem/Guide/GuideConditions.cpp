@@ -9,8 +9,17 @@
 #include "Data/TeamData/TeamData.h"
 #include "Framework/Find.h"
 #include "GameSystem/Guide/NewbieGuideMgr.h"
+#include "UI/Window.h"
+#include "UI/WindowTable.h"
 
 namespace game {
+
+class MainUI_Win;
+class MessageBox_Win;
+class UI_Common_Popup;
+class UI_Login_remind;
+class UI_Net_Loading;
+class UI_NewLoading;
 
 bool IsTriggerEvent(E_Condition_Type type) {
   using enum E_Condition_Type;
@@ -93,6 +102,13 @@ bool IsMet(E_Logic_Condition_Type condition) {
     case NotDrawCard: return HadNotPassed(guide.GetDrawCardId());
   }
   return false;
+}
+
+bool IsInBase() { return IsOpen(ClassName<MainUI_Win>()) && !ui::IsShown<UI_NewLoading>(); }
+
+bool IsInterrupted() {
+  return ui::IsShown<MessageBox_Win>() || ui::IsShown<UI_Common_Popup>() || ui::IsShown<UI_Login_remind>() ||
+         ui::IsShown<UI_Net_Loading>();
 }
 
 }  // namespace game

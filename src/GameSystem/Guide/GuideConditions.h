@@ -55,4 +55,8 @@ enum class E_Logic_Condition_Type {
 };
 bool IsMet(E_Logic_Condition_Type condition);
 
+// Where the player is.
+bool IsInBase();       // and looks at it
+bool IsInterrupted();  // by what comes by itself, wherever he is
+
 }  // namespace game

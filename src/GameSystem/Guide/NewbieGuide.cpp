@@ -17,12 +17,6 @@
 
 namespace game {
 
-class MainUI_Win;
-class MessageBox_Win;
-class UI_Common_Popup;
-class UI_Login_remind;
-class UI_Net_Loading;
-
 namespace {
 
 constexpr double patience = 10;  // seconds for the server to confirm a step
@@ -33,22 +27,19 @@ void Unlock(const GuideStep& step) {
   if (step.script == E_Logic_Script::UnlockCard)
     Brocast(UI_Battle_Event::ENABLE_SOLDIER_BTN, true, card > 0 ? std::optional(card) : std::nullopt);
   if (step.script == E_Logic_Script::UnlockGeneralSkill) Brocast(UI_Battle_Event::UNLOCK_GENERAL_SKILL);
+  if (step.touch == E_NewbieGuide_OpType::Drag) Brocast(UI_Battle_Event::ENABLE_SKILL_BTN, true);
 }
 
-void RunScript(const GuideStep& step) {
-  Unlock(step);
-  if (BattleScene* battle = The<SceneManager>().Battle()) {
-    battle->cameraLogic.EnableDrag(true);
-    battle->cameraLogic.NewbieGuideSetCamera(step.script, step.scriptParam);
-  }
+void MoveCamera(const GuideStep& step) {
+  BattleScene* battle = The<SceneManager>().Battle();
+  if (!battle) return;
+  battle->cameraLogic.EnableDrag(true);
+  battle->cameraLogic.NewbieGuideSetCamera(step.script, step.scriptParam);
 }
 
-bool IsInBase() { return IsOpen(ClassName<MainUI_Win>()); }
-
-// By what comes by itself, wherever the player is.
-bool IsInterrupted() {
-  return ui::IsShown<MessageBox_Win>() || ui::IsShown<UI_Common_Popup>() || ui::IsShown<UI_Login_remind>() ||
-         ui::IsShown<UI_Net_Loading>();
+bool TakesTaps(const host::Object& target) {
+  const auto button = target.GetComponent<host::Button>();
+  return target.IsActiveInHierarchy() && (!button || button.Enabled());
 }
 
 // The first battle ends where the player chooses his name.
@@ -82,8 +73,10 @@ void NewbieGuide::MoveTo(std::size_t index) {
   if (!currentGuide()) return;
   using namespace GLOBAL_EVENT_BATTLE;
   scope_.On(FIRST_BATTLE_END, [this] {
+    if (step_ != E_Guide_Step::Hidden) return;
     OnTrigger();  // whatever it waits for
-    if (step_ == E_Guide_Step::Hidden && !CanComeUp() && !IsInterrupted()) GiveUp();
+    Unlock(guide_);
+    if (!CanComeUp() && !IsInterrupted()) GiveUp();
   });
   // After a break that lost the victory's report, the player may already be further.
   if (guide_.completeSection)
@@ -133,12 +126,11 @@ void NewbieGuide::Enter(E_Guide_Step step) {
 
 void NewbieGuide::Update(double seconds) {
   if (dueIn_ && IsWindowOpen()) *dueIn_ -= seconds;
-  if (!IsInBase() && !IsInterrupted()) isAway_ = true;
 }
 
 // A step waits, however long it takes, and the player goes where he likes. But if he comes back to the base
 // and it can't come up there, he has left its way.
-void NewbieGuide::Lead() {
+void NewbieGuide::Lead(bool& isAway) {
   using enum E_Guide_Step;
   if (step_ == Show && IsTargetLost()) {
     Enter(Hidden);
@@ -153,9 +145,9 @@ void NewbieGuide::Lead() {
   if (step_ == Hidden && battle && battle->IsPaused()) return;  // by the player
   SkipNeedless();
   if (!currentGuide()) return;
-  if (isAway_ && IsInBase()) {
-    if (!CanComeUp()) return LeadBack();
-    isAway_ = false;
+  if (IsInBase()) {
+    if (!CanComeUp() && (isAway || IsWindowOpen())) return LeadBack();
+    isAway = false;
   }
   if (step_ == Done && !IsWindowOpen()) Enter(Hidden);  // he may have to open it himself
   ShowWhenDue();
@@ -178,7 +170,9 @@ void NewbieGuide::GiveUp() {
   MoveNextGuide();
 }
 
-bool NewbieGuide::CanComeUp() const { return dueIn_ && IsWindowOpen() && (!isMissed_ || FindTarget()); }
+bool NewbieGuide::CanComeUp() const {
+  return dueIn_ && IsWindowOpen() && (guide_.target.empty() || TakesTaps(FindTarget()));
+}
 
 bool NewbieGuide::IsWindowOpen() const { return guide_.window.empty() || IsOpen(guide_.window); }
 
@@ -186,9 +180,7 @@ host::Object NewbieGuide::FindTarget() const {
   return guide_.target.empty() ? host::Object() : FindNewbieGuideTarget(guide_.window, guide_.target);
 }
 
-bool NewbieGuide::IsTargetLost() const {
-  return !clickTarget_.IsActiveInHierarchy() && !guide_.target.empty();
-}
+bool NewbieGuide::IsTargetLost() const { return !guide_.target.empty() && !TakesTaps(clickTarget_); }
 
 void NewbieGuide::OnTrigger() {
   if (step_ == E_Guide_Step::Hidden) dueIn_ = 0;
@@ -199,7 +191,8 @@ void NewbieGuide::ShowWhenDue() {
   const bool isDue = dueIn_ && *dueIn_ <= 0 && guide_.type != E_NewbieGuide_Type::CreateRole;
   if (!isDue || !IsWindowOpen()) return;
   if (!guide_.window.empty()) return ShowGuide();
-  RunScript(guide_);
+  Unlock(guide_);
+  MoveCamera(guide_);
   MoveNextGuide();
 }
 
@@ -222,15 +215,15 @@ void NewbieGuide::SkipNeedless() {
 }
 
 void NewbieGuide::ShowGuide() {
+  if (!isMissed_) Unlock(guide_);  // its target, too
   const host::Object target = FindTarget();
-  if (!target && !guide_.target.empty()) {
+  if (!guide_.target.empty() && !TakesTaps(target)) {
     if (!std::exchange(isMissed_, true)) Log("FindNewbieGuideTarget Error " + currentGuide().Text("opParam"));
     return Enter(E_Guide_Step::Hidden);
   }
   clickTarget_ = target;
   coveredWindow_ = guide_.window;
-  RunScript(guide_);
-  if (guide_.touch == E_NewbieGuide_OpType::Drag) Brocast(UI_Battle_Event::ENABLE_SKILL_BTN, true);
+  MoveCamera(guide_);
   Enter(E_Guide_Step::Show);
 }
 

@@ -20,7 +20,7 @@ class NewbieGuide {
   bool IsReported(int step) const;  // and the server has still to confirm it
 
   void Update(double seconds);  // every frame
-  void Lead();                  // then, if it is this one's turn
+  void Lead(bool& isAway);      // then, if it is this one's turn: see NewbieGuideMgr
 
   void OnTrigger();  // the step waits for nothing any more
   void FireMoveNextGuide(const host::Object& touched);
@@ -49,7 +49,6 @@ class NewbieGuide {
   std::size_t currentIndex_ = 0;
   bool isBattle_ = false;
   std::size_t backTo_ = 0;  // from where he can still be led to the current step once more
-  bool isAway_ = false;     // from the base, or has just come back
 
   // The target on which the cover points, and the window on which it lies; also while it stays.
   host::Object clickTarget_;

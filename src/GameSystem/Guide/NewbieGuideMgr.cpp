@@ -25,9 +25,10 @@ void NewbieGuideMgr::ForEach(Function function) {
 }
 
 void NewbieGuideMgr::Update() {
+  if (!IsInBase() && !IsInterrupted()) isAway_ = true;
   ForEach([&](NewbieGuide& run) {
     run.Update(host::FrameTime());
-    if (&run == &currentGroups_.front()) run.Lead();
+    if (&run == &currentGroups_.front()) run.Lead(isAway_);
   });
 }
 

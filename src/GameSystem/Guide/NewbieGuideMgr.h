@@ -46,6 +46,7 @@ class NewbieGuideMgr : public OfAccount {
   void ForEach(Function function);
 
   std::list<NewbieGuide> currentGroups_;
+  bool isAway_ = false;  // from the base, or back in it, but no step has come up there since
 };
 
 }  // namespace game

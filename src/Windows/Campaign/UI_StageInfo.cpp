@@ -108,6 +108,12 @@ class UI_StageInfo final : public ui::Window<View> {
     scope.On(EXPLOIT_UI_DESTROY, [this] { ShowTeams(); });
   }
 
+  // None while it slides.
+  host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
+    const host::Object found = WindowBase::FindNewbieGuideTarget(key);
+    return found.GetParent().GetComponent<host::PositionTween>().IsRunning() ? host::Object() : found;
+  }
+
   void OnShow() override {
     The<LogicStageInfo>().ShowUI();
     view.mapName.SetText(LogicStageInfo::GetStageName());
