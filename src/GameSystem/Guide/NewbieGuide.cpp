@@ -136,9 +136,9 @@ void NewbieGuide::Lead(bool& isAway) {
     Enter(Hidden);
   } else if ((step_ == Show || step_ == Done) && !IsOpen(coveredWindow_)) {
     // What opens at a long touch hides the cover, which alone hears the end of the touch.
-    const bool isTouched =
-        guide_.touch == E_NewbieGuide_OpType::LongTap && host::SelectedObject() == clickTarget_;
-    step_ == Show&& isTouched ? MoveNextGuide() : Enter(Covered);
+    const bool isTouched = step_ == Show && guide_.touch == E_NewbieGuide_OpType::LongTap &&
+                           host::SelectedObject() == clickTarget_;
+    isTouched ? MoveNextGuide() : Enter(Covered);
   }
   if (isReported_ || step_ == Show || step_ == Pass) return;
   const BattleScene* battle = The<SceneManager>().Battle();
@@ -146,7 +146,8 @@ void NewbieGuide::Lead(bool& isAway) {
   SkipNeedless();
   if (!currentGuide()) return;
   if (IsInBase()) {
-    if (!CanComeUp() && (isAway || IsWindowOpen())) return LeadBack();
+    const bool isForBase = dueIn_ && IsWindowOpen();
+    if (!CanComeUp() && (isAway || isForBase)) return LeadBack();
     isAway = false;
   }
   if (step_ == Done && !IsWindowOpen()) Enter(Hidden);  // he may have to open it himself
