@@ -175,8 +175,12 @@ TEST_F(Guide, LeadsThroughTheFirstBattle) {
   const host::Vec3 way = host::WorldToUI(battle.actors.GetActor(30001)->Position()) -
                          host::RelativeToUIRoot(host::FindObject("m_skill1"));
   EXPECT_EQ(host::FindObject("m_ArrowAnim").GetComponent<host::PositionTween>().To(), way);
+  Hear("SCNewGuideId", "guideId: 100010");
   Drag("m_skill1", host::Vec3(22, 0, 0));
   Show("UI_Fighting_Pause");  // as if he had paused while the last step was on its way
+  Wait(20);
+  EXPECT_FALSE(IsShown("UI_CreatRole"));
+  Tap("m_btn_Continue");
   Until(IsShown("UI_CreatRole"));
   EXPECT_FALSE(IsShown("UI_Fighting_Pause"));
   EXPECT_EQ(Reports(), 3);
@@ -280,12 +284,13 @@ TEST_F(Guide, LeadsTwiceToWhatNeverComes) {
 TEST_F(Guide, WaitsWhileThePlayerFights) {
   LogIn();
   Teach({{"MainUI_Win", "m_Fight_Btn"},
-         {"UI_StageInfo", "m_Fight_btn"},
+         {"UI_StageInfo", "m_Fight_btn", 6},
          {"UI_BattlePass", "m_btn_next"},
          {"MainUI_Win", "m_Mail_Btn"}});
   Follow(1, "m_Fight_Btn");
   Tap("m_StageGrid[1]");
   Follow(2, "m_Fight_btn");
+  server.Answer("SCGuideFinish", "currentGuideId: 2 status: SUCCESS");
   Until(HasValue("m_lb_time", "01:59"));
   The<SceneManager>().Battle()->result.SetBattleResult(true);
   Follow(3, "m_btn_next");
@@ -455,7 +460,7 @@ TEST_F(Guide, ShowsHowToHealForNothing) {
   follow("Open the army", "m_Sprite_Army_Btn");
   follow("Here you look after your soldiers", "UI_Soldier_Blank/m_btn_close");
   follow("Open the tasks", "m_Task_Btn");
-  EXPECT_EQ(Reports(), 1);
+  EXPECT_EQ(Reports(), 2);  // the first of the phase that he needs no more
 }
 
 TEST_F(Guide, PassesOverStepsThatMakeNoSense) {

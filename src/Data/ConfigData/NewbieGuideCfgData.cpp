@@ -43,7 +43,11 @@ bool NewbieGuideCfgData::CanRollBack(const RowId& step) const {
 
 std::optional<std::string> NewbieGuideCfgData::RollBack(const RowId& step) const {
   const Steps group = GroupOf(step);
-  return group.empty() ? std::nullopt : std::optional(group[0].Key());
+  if (group.empty()) return {};
+  std::size_t first = 0;
+  for (std::size_t i = 0; group[i].Key() != step.text; ++i)
+    if (group[i].Kind<E_NewbieGuide_Type>("type") == E_NewbieGuide_Type::CreateRole) first = i + 1;
+  return group[first].Key();
 }
 
 std::optional<std::string> NewbieGuideCfgData::FirstOf(E_NewbieGuide_Type type) const {

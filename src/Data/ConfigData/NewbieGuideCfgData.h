@@ -31,8 +31,9 @@ class NewbieGuideCfgData : public NamedTable<"guide", "guideId:{}is not in guide
   Steps GetGroupById(const std::string& group) const;
   Steps GetGuidesById(const RowId& step) const;  // those of its phase
 
-  bool CanRollBack(const RowId& step) const;                     // whether its group spans phases
-  std::optional<std::string> RollBack(const RowId& step) const;  // to the first of its group
+  bool CanRollBack(const RowId& step) const;  // whether its group spans phases
+  // To the first of its group, or behind the creation of the role, which nobody does twice.
+  std::optional<std::string> RollBack(const RowId& step) const;
 
   const std::optional<std::string>& GetDrawCardId() const { return drawCardId_; }
   const std::optional<std::string>& GetRecoveryId() const { return recoveryId_; }

@@ -17,6 +17,8 @@
 
 namespace game {
 
+class UI_Fighting_Pause;
+
 namespace {
 
 constexpr double patience = 10;  // seconds for the server to confirm a step
@@ -39,7 +41,8 @@ void MoveCamera(const GuideStep& step) {
 
 bool TakesTaps(const host::Object& target) {
   const auto button = target.GetComponent<host::Button>();
-  return target.IsActiveInHierarchy() && (!button || button.Enabled());
+  return target.IsActiveInHierarchy() && target.WorldScale().x != 0 &&
+         target.GetComponent<host::BoxCollider>() && (!button || button.Enabled());
 }
 
 // The first battle ends where the player chooses his name.
@@ -68,18 +71,18 @@ void NewbieGuide::MoveTo(std::size_t index) {
   currentIndex_ = index;
   scope_.End();
   dueIn_.reset();
-  isReported_ = isMissed_ = false;
+  isReported_ = isUnlocked_ = isMissed_ = false;
   guide_ = GuideStep(currentGuide());
   if (!currentGuide()) return;
   using namespace GLOBAL_EVENT_BATTLE;
   scope_.On(FIRST_BATTLE_END, [this] {
-    if (step_ != E_Guide_Step::Hidden) return;
+    if (!isBattle_ || step_ != E_Guide_Step::Hidden) return;
     OnTrigger();  // whatever it waits for
     Unlock(guide_);
     if (!CanComeUp() && !IsInterrupted()) GiveUp();
   });
   // After a break that lost the victory's report, the player may already be further.
-  if (guide_.completeSection)
+  if (guide_.completeSection || guide_.type == E_NewbieGuide_Type::PassGuide)
     scope_.On(GLOBAL_EVENT_SEVERMSG::STAGE_CLEARED, [this] {
       if (guide_.completeSection <= ToWhole(The<stageDataManger>().currentNormalStageID)) Report();
     });
@@ -118,7 +121,8 @@ void NewbieGuide::Enter(E_Guide_Step step) {
   using enum E_Guide_Step;
   const auto rests = [](E_Guide_Step step) { return step != Hidden && step != Pass; };
   BattleScene* battle = isBattle_ ? The<SceneManager>().Battle() : nullptr;
-  if (battle && rests(step) != rests(step_)) battle->SetPause(rests(step));
+  if (battle && rests(step) != rests(step_))
+    battle->SetPause(rests(step) || ui::IsShown<UI_Fighting_Pause>());  // by the player
   step_ = step;
   if (step == Show) return UI_NewbieGuide_Show(currentGuide(), clickTarget_);
   step == Done ? UI_NewbieGuide_EndTarget() : ui::Hide<UI_NewbieGuide>();
@@ -145,13 +149,15 @@ void NewbieGuide::Lead(bool& isAway) {
   if (step_ == Hidden && battle && battle->IsPaused()) return;  // by the player
   SkipNeedless();
   if (!currentGuide()) return;
+  if (IsMet(guide_.trigger)) OnTrigger();
+  const bool isDue = dueIn_ && *dueIn_ <= 0 && IsWindowOpen();
+  if (isDue && !std::exchange(isUnlocked_, true)) Unlock(guide_);  // its target, too
   if (IsInBase()) {
-    const bool isForBase = dueIn_ && IsWindowOpen();
-    if (!CanComeUp() && (isAway || isForBase)) return LeadBack();
+    if (!CanComeUp() && (isAway || isDue)) return LeadBack();
     isAway = false;
   }
   if (step_ == Done && !IsWindowOpen()) Enter(Hidden);  // he may have to open it himself
-  ShowWhenDue();
+  if (isDue) ShowGuide();
 }
 
 // Once more to the step, by those that the server hasn't confirmed: the others he can't do twice. If there
@@ -171,8 +177,9 @@ void NewbieGuide::GiveUp() {
   MoveNextGuide();
 }
 
+// The target may come with the time for which the step waits.
 bool NewbieGuide::CanComeUp() const {
-  return dueIn_ && IsWindowOpen() && (guide_.target.empty() || TakesTaps(FindTarget()));
+  return dueIn_ && IsWindowOpen() && (dueIn_ > 0.0 || guide_.target.empty() || TakesTaps(FindTarget()));
 }
 
 bool NewbieGuide::IsWindowOpen() const { return guide_.window.empty() || IsOpen(guide_.window); }
@@ -187,16 +194,6 @@ void NewbieGuide::OnTrigger() {
   if (step_ == E_Guide_Step::Hidden) dueIn_ = 0;
 }
 
-void NewbieGuide::ShowWhenDue() {
-  if (IsMet(guide_.trigger)) OnTrigger();
-  const bool isDue = dueIn_ && *dueIn_ <= 0 && guide_.type != E_NewbieGuide_Type::CreateRole;
-  if (!isDue || !IsWindowOpen()) return;
-  if (!guide_.window.empty()) return ShowGuide();
-  Unlock(guide_);
-  MoveCamera(guide_);
-  MoveNextGuide();
-}
-
 // Each phase once, since phases may name each other.
 void NewbieGuide::SkipNeedless() {
   std::set<std::string> phases;
@@ -206,6 +203,8 @@ void NewbieGuide::SkipNeedless() {
     Enter(E_Guide_Step::Hidden);
     MoveTo(currentIndex_ + 1);
     if (currentGuide()) continue;
+    if (GuideStep(guide).needsReport)
+      GlobalSendMessage::CSGuideFinish(guide.Whole("id"));  // the phase is over
     phases.insert(guide.Text("phase"));
     const auto following = The<NewbieGuideCfgData>().GetPhaseById(guide.Whole("phase") + 1);
     const bool goesOn = !following.empty() && following[0].Text("groupId") == guide.Text("groupId");
@@ -216,7 +215,11 @@ void NewbieGuide::SkipNeedless() {
 }
 
 void NewbieGuide::ShowGuide() {
-  if (!isMissed_) Unlock(guide_);  // its target, too
+  if (guide_.type == E_NewbieGuide_Type::CreateRole) return;
+  if (guide_.window.empty()) {
+    MoveCamera(guide_);
+    return MoveNextGuide();
+  }
   const host::Object target = FindTarget();
   if (!guide_.target.empty() && !TakesTaps(target)) {
     if (!std::exchange(isMissed_, true)) Log("FindNewbieGuideTarget Error " + currentGuide().Text("opParam"));

@@ -37,7 +37,6 @@ class NewbieGuide {
   void SkipNeedless();
   void LeadBack();
   void GiveUp();
-  void ShowWhenDue();
   void ShowGuide();
   void MoveNextGuide();
   bool CanComeUp() const;
@@ -60,7 +59,8 @@ class NewbieGuide {
   E_Guide_Step step_ = E_Guide_Step::Hidden;
   std::optional<double> dueIn_;  // seconds; none until its event comes
   bool isReported_ = false;
-  bool isMissed_ = false;  // its target, of which the log tells once
+  bool isUnlocked_ = false;  // what it unlocks
+  bool isMissed_ = false;    // its target, of which the log tells once
   Scope scope_;
 };
 

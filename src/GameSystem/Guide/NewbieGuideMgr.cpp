@@ -40,17 +40,17 @@ void NewbieGuideMgr::Setup(const RowId& step, bool resumes) {
     return run.currentGuide().Text("phase") == row.Text("phase");
   };
   if (!row || std::ranges::any_of(currentGroups_, isOfPhase)) return;
-  const bool startsOver = resumes && guide.CanRollBack(step);
-  currentGroups_.emplace_back(startsOver ? RowId(*guide.RollBack(step)) : step);
+  currentGroups_.emplace_back(resumes ? RowId(*guide.RollBack(step)) : step);
 }
 
-// The first group is the first battle, which unlocks nothing.
 void NewbieGuideMgr::SetupSystemUnlock(const RowId& step, bool isGroupOver) {
   const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
   const Row row = guide.Get(step);
-  const int last = row ? row.Whole("groupId") - !isGroupOver : 0;
-  for (int group = 2; group <= last; ++group) {
+  const auto startsOver = isGroupOver ? std::nullopt : guide.RollBack(step);
+  const int last = row ? row.Whole("groupId") : 0;
+  for (int group = 1; group <= last; ++group) {
     for (Row other : guide.GetGroupById(std::to_string(group))) {
+      if (other.Key() == startsOver) return;
       const auto script = other.Kind<E_Logic_Script>("fronttriggerScript");
       if (HasUnlockEvent(script)) The<GameSystemMgr>().OpenSystem(script);
     }

@@ -17,7 +17,7 @@ class NewbieGuideMgr : public OfAccount {
 
   // Begins the phase of a step. A group that was left in its middle starts over.
   void Setup(const RowId& step, bool resumes);
-  // Opens what the groups before that of the step have unlocked, and its own one, too, if that is behind him.
+  // Opens what the steps before those to come have unlocked, and all of its group if that is behind him.
   void SetupSystemUnlock(const RowId& step, bool isGroupOver);
   void FinishGuide(int step);
   void RepeatGuide(int step);  // it counts as not done

@@ -129,9 +129,10 @@ class UI_Campaign final : public ui::Window<View> {
 
   // The later guides begin at the head of the list.
   host::Object FindNewbieGuideTarget(const std::vector<std::string>& key) override {
+    const host::Object found = WindowBase::FindNewbieGuideTarget(key);
     const Row step = The<NewbieGuideMgr>().GetCurrentGuide();
-    if (key.size() > 3 && step && step.Key().starts_with('2')) view.scroll.ResetPosition();
-    return WindowBase::FindNewbieGuideTarget(key);
+    if (found && key.size() > 3 && step && step.Key().starts_with('2')) view.scroll.ResetPosition();
+    return found;
   }
 
   void Refresh() {
