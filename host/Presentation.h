@@ -71,7 +71,7 @@ struct WebView : Object {
   void LoadHtml(std::string_view address, int top, int left, int bottom, int right) const;  // pixels
 };
 
-void SetCameraIngoreLayer(Camera camera, int layer);
+void SetCameraIngoreLayer(Camera camera, int layer);  // leaves out single objects, not what lies below them
 
 // ---- Battles ----
 

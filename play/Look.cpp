@@ -33,10 +33,10 @@ std::string ObjectLine(const Object& object) {
 void Add(const Object& object, std::string_view name, int depth, Describe describe,
          std::vector<Line>& lines) {
   if (!IsVisible(object)) return;
-  const bool isMeant = name.empty() || object.Name() == name;
+  const bool isNamed = name.empty() || object.Name() == name, isMeant = isNamed && !IsLeftOut(object);
   if (isMeant) lines.push_back({std::string(2 * depth, ' ') + object.Name(), describe(object)});
   for (const Object& child : object.GetChildList())
-    Add(child, isMeant ? "" : name, depth + isMeant, describe, lines);
+    Add(child, isNamed ? "" : name, depth + isMeant, describe, lines);
 }
 
 std::string Page(const std::vector<Object>& objects, std::string_view name, Describe describe) {

@@ -7,6 +7,7 @@
 
 #include "host/Screen.h"
 #include "host/Widgets.h"
+#include "host/headless/Components.h"
 #include "host/headless/Windows.h"
 #include "host/headless/World.h"
 
@@ -114,6 +115,11 @@ const Kind* FindKind(const Object& widget) {
 bool IsVisible(const Object& object) {
   const host::Vec3 scale = object.WorldScale();
   return object.IsActiveInHierarchy() && scale.x != 0 && scale.y != 0;
+}
+
+bool IsLeftOut(const Object& object) {
+  const auto* camera = host::headless::FindData<host::headless::CameraData>(host::MainCamera());
+  return camera && camera->ignoredLayers.contains(object.GetLayer());
 }
 
 std::vector<Object> OnScreen() {

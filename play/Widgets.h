@@ -9,6 +9,7 @@
 // What a player sees and how he names it.
 
 bool IsVisible(const host::Object& object);
+bool IsLeftOut(const host::Object& object);  // by its layer; what lies below it can still be seen
 
 std::vector<host::Object> OnScreen();  // shown windows, the front one first; before them what floats over all
 std::string FrontWindow();             // "no window" if none is shown

@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <optional>
+#include <set>
 
 #include "host/Battlefield.h"
 #include "host/Widgets.h"
@@ -45,6 +46,10 @@ struct ObstacleData : DataOf<ObstacleData> {
   bool carving = false, enabled = true;
   bool IsInTheWay() const { return carving && enabled; }
   void OnAppear(Node& node) override;
+};
+
+struct CameraData : DataOf<CameraData> {
+  std::set<int> ignoredLayers;  // whose objects it doesn't show
 };
 
 struct RendererData : DataOf<RendererData> {

@@ -132,7 +132,10 @@ void WebView::LoadHtml(std::string_view address, int top, int left, int bottom, 
   Journal(__func__, address, top, left, bottom, right);
 }
 
-void SetCameraIngoreLayer(Camera camera, int layer) { Journal(__func__, camera, layer); }
+void SetCameraIngoreLayer(Camera camera, int layer) {
+  Journal(__func__, camera, layer);
+  if (CameraData* data = FindData<CameraData>(camera)) data->ignoredLayers.insert(layer);
+}
 
 const ComponentKind& CameraFollow::kind = kindOf<CameraFollowData>;
 Camera CameraFollow::camera() const { return GetComponent<Camera>(); }

@@ -45,7 +45,7 @@ int ScreenWidth() { return settings().screenWidth; }
 int ScreenHeight() { return settings().screenHeight; }
 void SetResolution(int width, int height, bool) { next = {width, height}; }
 
-const ComponentKind& Camera::kind = kindOf<Bare<Camera>>;
+const ComponentKind& Camera::kind = kindOf<CameraData>;
 
 Vec3 Camera::WorldToScreen(const Vec3& point) const {
   const Vec3 way = point - Position();

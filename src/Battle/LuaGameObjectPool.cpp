@@ -29,15 +29,31 @@ LuaPoolResourceTypeEnum TypeOf(const host::Object& original) {
   return body && !body.Kinematic() ? NonKinematicRigidBody : normal;
 }
 
+constexpr int hideLayer = int(E_GAMEOBJECT_LAYER::HIDELAYER);
+
+// A model's pictures hang below it, and a camera leaves out single objects.
+void HideBelow(const host::Object& object, HiddenObjects& hidden) {
+  for (const host::Object& child : object.GetChildList()) {
+    if (child.GetLayer() != hideLayer) hidden.emplace_back(child, child.GetLayer());
+    child.SetLayer(hideLayer);
+    HideBelow(child, hidden);
+  }
+}
+
 }  // namespace
 
 void LuaGameObjectPoolItemRef::Hide() const {
   if (type == UI) return obj.SetPosition(UIHidePos);
-  if (type == trailRanderer || type == partical) obj.SetActive(false);
-  obj.SetLayer(int(E_GAMEOBJECT_LAYER::HIDELAYER));
+  if (type == trailRanderer || type == partical) {
+    obj.SetActive(false);
+  } else {
+    HideBelow(obj, *below);
+  }
+  obj.SetLayer(hideLayer);
 }
 
 void LuaGameObjectPoolItemRef::Show() const {
+  for (const auto& [object, own] : std::exchange(*below, {})) object.SetLayer(own);
   obj.SetLayer(layer);
   if (type != normal) obj.SetActive(true);
 }
@@ -63,7 +79,8 @@ LuaGameObjectPoolItemRef LuaGameObjectPool::Make(int number) {
                         .type = pool.type,
                         .layer = obj.GetLayer(),
                         .pool = number,
-                        .index = int(pool.items.size())});
+                        .index = int(pool.items.size()),
+                        .below = std::make_shared<HiddenObjects>()});
   return pool.items.back();
 }
 

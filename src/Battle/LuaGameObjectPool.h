@@ -1,8 +1,10 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "host/Objects.h"
@@ -11,6 +13,9 @@ namespace game {
 
 // How an object waits until it is needed again: switched off, out of sight or on the hidden layer.
 enum class LuaPoolResourceTypeEnum { normal, trailRanderer, partical, NonKinematicRigidBody, UI };
+
+// What lies below an object while that is hidden, each with its own layer.
+using HiddenObjects = std::vector<std::pair<host::Object, int>>;
 
 // An object taken from a pool. It is false for none, and when the object has gone.
 struct LuaGameObjectPoolItemRef {
@@ -24,6 +29,7 @@ struct LuaGameObjectPoolItemRef {
 
   // By these the pool knows it again.
   int layer = 0, pool = 0, index = 0, use = 0;
+  std::shared_ptr<HiddenObjects> below;
 };
 
 // Keeps the objects of a battle to use them again. There is a pool for each template, named like it; what

@@ -243,6 +243,8 @@ TEST_F(Fights, BodiesLieForAWhile) {
   EXPECT_LT(Battle().actors.GetUnit(ids[0])->Position().y, -0.5);
   Wait(0.3);
   EXPECT_EQ(bodies(), "2005 2005 2005 2005 2005 ");
+  const std::string seen = Objects("shouji");
+  EXPECT_EQ(std::ranges::count(seen, '\n'), 5) << seen;
 }
 
 // The guard's own model is free for others, a loose body flies off in its place.

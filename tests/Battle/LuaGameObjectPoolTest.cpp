@@ -23,8 +23,10 @@ struct PoolTest : Play {
 };
 
 std::string StateOf(const LuaGameObjectPoolItemRef& item) {
-  return fmt::format("{} on {} at {}", item.obj.IsActive() ? "active" : "off", item.obj.GetLayer(),
-                     item.obj.Position().z);
+  const std::string state = fmt::format("{} on {} at {}", item.obj.IsActive() ? "active" : "off",
+                                        item.obj.GetLayer(), item.obj.Position().z);
+  const host::Object below = item.obj.FindChild("picture");
+  return below ? fmt::format("{}, picture on {}", state, below.GetLayer()) : state;
 }
 
 TEST_F(PoolTest, EachKindHidesInItsWay) {
@@ -35,6 +37,8 @@ TEST_F(PoolTest, EachKindHidesInItsWay) {
     const char *returned, *takenAgain;
   } cases[] = {
       {"[loop] layer=3 particles=loop", normal, "active on 25 at 7", "active on 3 at 7"},
+      {"[model] layer=3\nbody\n  picture layer=4", normal, "active on 25 at 7, picture on 25",
+       "active on 3 at 7, picture on 4"},
       {"[fixed] layer=3 body=fixed", normal, "active on 25 at 7", "active on 3 at 7"},
       {"[free] layer=3 body=free", NonKinematicRigidBody, "active on 25 at 7", "active on 3 at 7"},
       {"[puff] layer=3 particles body=free", partical, "off on 25 at 7", "active on 3 at 7"},
@@ -51,6 +55,7 @@ TEST_F(PoolTest, EachKindHidesInItsWay) {
     EXPECT_EQ(item.type, type);
     EXPECT_EQ(bool(item.trailRander), type == trailRanderer);
     item.obj.SetPosition({0, 0, 7});
+    item.Hide();
     pool.ReturnItem(item);
     EXPECT_EQ(StateOf(item), returned);
     EXPECT_EQ(StateOf(pool.GetItem(name)), takenAgain);

@@ -116,7 +116,8 @@ void BattleUnitActor::Dispose() {
   animationController_ = {};
   agentProxy_ = {};
   sprite = paoTa_ = firePosTransform = hitPosTransform = {};
-  for (const auto& item : std::exchange(resFromPool_, {})) battle.pool.ReturnItem(item);
+  // Its model comes last: it hides whatever still hangs below it.
+  for (; !resFromPool_.empty(); resFromPool_.pop_back()) battle.pool.ReturnItem(resFromPool_.back());
   agentRoot_.Destroy();
 }
 
