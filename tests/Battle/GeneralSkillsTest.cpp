@@ -236,7 +236,7 @@ TEST_F(GeneralSkills, SkillsOfTheEarlierDesign) {
   EXPECT_TRUE(caster.buffManager.Sums().Has(buffType::addAtack));
 }
 
-// A shell with one fault, beside a sound that has none.
+// An explosion with one fault, beside a sound that only can't be heard.
 TEST_F(Play, ANodeWithAFaultIsLeftOut) {
   const std::pair<const char*, const char*> faults[] = {
       {R"("nodeType": 2, "damageRadius": 3, "targetType": 1, "damage": 60, "childNode": [])",
@@ -251,7 +251,7 @@ TEST_F(Play, ANodeWithAFaultIsLeftOut) {
   for (const auto& [node, fault] : faults) {
     The<GeneralSkillList>().Init(fmt::format(
         R"({{"skillList": [{{"skillID": 7001, "buffList": [1], "resouresList": ["2"], "soldierIdList": [],
-          "rootNode": {{"childNode": [{{{}}}, {{"nodeType": 12, "interval": 0, "soundId": 1, "childNode": []}}]}}}},
+          "rootNode": {{"childNode": [{{{}}}, {{"nodeType": 12, "interval": 0, "soundId": "", "childNode": []}}]}}}},
           {{"skillID": "7002"}}, {{"skillID": 7003, "rootNode": {{"childNode": [{{"nodeType": 12, "interval": 0,
             "soundId": 1, "childNode": []}}]}}}}]}})",
         node));

@@ -28,7 +28,7 @@ struct Missile {
         startPosOffset(fields.Vector("startPosOffset")),
         pathType(E_TRAIL_TYPE(ToWhole(fields.Number("pathType")))),
         isLookAtTargetPos(fields.FlagOrTrue("isLookAtTargetPos")),
-        soundId(fields.Text("soundId")) {}
+        soundId(fields.Sound()) {}
 
   MissileFallPointArrangement fallPointArrangemenType;
   double radius;
@@ -134,7 +134,7 @@ void GeneralSkillReleaseCmposeSkillAction(const SkillFields&, SkillNode& node) {
 }
 
 void GeneralSkilPlayAudioAction(const SkillFields& fields, SkillNode& node) {
-  node.execute = [soundId = fields.Text("soundId")](const SkillStep& step) {
+  node.execute = [soundId = fields.Sound()](const SkillStep& step) {
     The<AudioManager>().PlayOneShotByPosition(soundId, step.pos);
   };
 }

@@ -25,11 +25,17 @@ double SkillFields::Number(const char* name) const {
   return *number;
 }
 
+double SkillFields::NumberOrZero(const char* name) const {
+  return ToNumber(JsonText(record_, name)).value_or(0);
+}
+
 std::optional<std::string> SkillFields::Id(const char* name) const {
   std::string id = Text(name);
   if (id == "-1") return {};
   return id;
 }
+
+std::string SkillFields::Sound() const { return JsonText(record_, "soundId"); }
 
 SKILL_TARGETTYPE SkillFields::Target(const char* name) const {
   return SKILL_TARGETTYPE(ToWhole(Number(name)));

@@ -38,7 +38,9 @@ class SkillFields {
 
   std::string Text(const char* name) const;  // also of a number
   double Number(const char* name) const;
+  double NumberOrZero(const char* name) const;            // no fault without it
   std::optional<std::string> Id(const char* name) const;  // "-1" is none
+  std::string Sound() const;                              // an AudioCfg, or anything else for silence
   SKILL_TARGETTYPE Target(const char* name) const;
   host::Vec3 Vector(const char* name) const;
   bool FlagOrTrue(const char* name) const;
