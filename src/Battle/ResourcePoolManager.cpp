@@ -74,7 +74,7 @@ void ResourcePoolManager::AnalyseSoldierSkill(const std::string& id) {
     AddEffect((*skill)->firstEffect);
     AddEffect((*skill)->missileEffect);
     for (const auto& effect : (*skill)->hitEffects) AddEffect(effect);
-    if (!(*skill)->buffs.empty()) AddBuffEffect((*skill)->buffs[0].id);
+    for (const ArmSkill::Buff& buff : (*skill)->buffs) AddBuffEffect(buff.id);
   }
 }
 

@@ -91,6 +91,7 @@ TEST_F(Fights, AGunnerFiresReloadsAndMarchesOn) {
   Tap("m_soldier1");
   Wait(0.02);
   using enum E_BATTLE_ACTOR_STATE;
+  EXPECT_TRUE(Battle().pool.GetItem("eff_marker"));  // of his special skill's second buff
   const BattleUnitActor& captain = *Units(PLAYER).at(0);
   std::vector<E_BATTLE_ACTOR_STATE> states{IDLE};
   std::vector<double> times{0};

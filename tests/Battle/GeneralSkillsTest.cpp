@@ -116,7 +116,10 @@ TEST_F(GeneralSkills, ABuffLastsWhileSomebodyIsInItsArea) {
   EXPECT_EQ(passage, "oio");
   EXPECT_TRUE(hasBuff(guest));
   EXPECT_FALSE(hasBuff(enemy));
+  Release("7002", {0, 0, 0});  // the first area ends, this one goes on
   Wait(1.2);
+  EXPECT_TRUE(hasBuff(guest));
+  Wait(4);
   EXPECT_FALSE(hasBuff(guest));
 }
 

@@ -20,6 +20,7 @@ void ActorBuffManager::AddBuff(const std::string& id) {
     held = buffList_.insert(held, {data});
     buffValueWithType_.Hold(*data);
   }
+  ++held->givers;
   held->startTime = held->lastEffectTime = host::GameTime();
   InitEffect(*held);
   if (isNew || data->interval) EffectAttributeOnPlayer(*held);
@@ -87,7 +88,7 @@ void ActorBuffManager::Remove(ActorBuff& buff) {
 
 void ActorBuffManager::RemoveBuff(const std::string& id) {
   const auto held = std::ranges::find(buffList_, id, [](const ActorBuff& buff) { return buff.buffData->id; });
-  if (player_.IsDead() || held == buffList_.end()) return;
+  if (player_.IsDead() || held == buffList_.end() || --held->givers > 0) return;
   Remove(*held);
   buffList_.erase(held);
   ShowBuffs();

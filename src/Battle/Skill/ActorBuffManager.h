@@ -15,10 +15,10 @@ class ActorBuffManager {
  public:
   explicit ActorBuffManager(BattleUnitActor& player) : player_(player) {}
 
-  void AddBuff(const std::string& id);  // one that it has already begins anew
-  void RemoveBuff(const std::string& id);
-  void ClearAllBuff();  // at its death
-  void Update();        // in every frame
+  void AddBuff(const std::string& id);     // one that it has already begins anew
+  void RemoveBuff(const std::string& id);  // one of several givers takes it back: it stays until the last one
+  void ClearAllBuff();                     // at its death
+  void Update();                           // in every frame
 
   const BuffSums& Sums() const { return buffValueWithType_; }
 
@@ -26,7 +26,8 @@ class ActorBuffManager {
   struct ActorBuff {
     const Buff* buffData;
     double startTime = 0, lastEffectTime = 0;  // on the game's clock
-    LuaGameObjectPoolItemRef effect = {};      // only the last buff is seen
+    int givers = 0;
+    LuaGameObjectPoolItemRef effect = {};  // only the last buff is seen
     host::ParticleSystem particle = {};
   };
 

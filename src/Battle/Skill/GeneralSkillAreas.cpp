@@ -39,7 +39,7 @@ BattleEffectActor* ShowArea(const SkillStep& step, const Area& area) {
 
 void UnExecute(const SkillNode& area, BattleUnitActor& unit) {
   for (const SkillNode& child : area.childNode)
-    if (child.unExecute) child.unExecute(unit);
+    if (child.unExecute && child.interval == 0) child.unExecute(unit);
 }
 
 }  // namespace
