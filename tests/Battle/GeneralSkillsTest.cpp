@@ -291,6 +291,12 @@ TEST_F(BattlePlay, ASummonedSoldierFights) {
   const double before = health();
   Wait(10);
   EXPECT_LT(health(), before);
+
+  // Another one passes the base as he heals all around him.
+  const BattleActor& base = *Battle().actors.Buildings().at(0);
+  Battle().selfPlayerData.ReleaseAdjutantSkill("7003", {-6, 0, 0});
+  Wait(3);
+  EXPECT_EQ(base.currhealth, base.health);
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "Battle/Rules/BuffSums.h"
+#include "Battle/Rules/Damage.h"
 #include "tests/OpenField.h"
 
 using namespace game;
@@ -215,6 +215,11 @@ TEST_F(SoldierSkills, WhoDodgesLetsAShotPass) {
   Wait(1);
   EXPECT_EQ(agile.currhealth, agile.health);
   EXPECT_EQ(next.currhealth, next.health - 20);
+}
+
+TEST(ShownNumber, IsRoundedUp) {
+  const std::pair<double, int> cases[] = {{12.1, 13}, {-12.9, -12}, {50 * 1.1, 55}, {-50 * 1.1, -55}};
+  for (const auto& [damage, shown] : cases) EXPECT_EQ(ShownNumber(damage), shown) << damage;
 }
 
 TEST(BuffSums, AddUpByType) {

@@ -1,8 +1,10 @@
 #include "Battle/Rules/Damage.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Data/ConfigData/ArmySkillData.h"
+#include "Global/Whole.h"
 
 namespace game {
 
@@ -16,6 +18,12 @@ double AfterResistance(double damage, double resistance, double least) {
 
 double CalculateUltimateDamage(double damage, const DamageFactors& by) {
   return damage * (1 + by.kindBonus) * by.critical * std::max(0., 1 + (by.addDamage - by.subDamage));
+}
+
+// 50 with a tenth more is a little more than 55 in binary.
+int ShownNumber(double damage) {
+  constexpr double rest = 1e-9;
+  return ToWhole(std::ceil(damage - rest));
 }
 
 double Cure(const ArmSkill& skill, double attack) {

@@ -18,6 +18,8 @@ struct DamageFactors {
 };
 double CalculateUltimateDamage(double damage, const DamageFactors& by);
 
+int ShownNumber(double damage);  // rounded up
+
 double Cure(const ArmSkill& skill, double attack);
 double Cooldown(const ArmSkill& skill, const BuffSum& addAttackFps, const BuffSum& subAttackFps);  // seconds
 

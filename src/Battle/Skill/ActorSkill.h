@@ -30,6 +30,8 @@ struct ActorSkill {
   bool FitsCamp(const BattleActor& actor) const;
   int GetTargetLayerMask() const;  // where it looks for targets
 
+  double HarmToBuildings() const { return skillData->damageType == DAMAGETYPE::CURE ? 0 : attack; }
+
   // Where to aim at somebody. The error is drawn anew each time: x, then z.
   host::Vec3 GetSkillEndPos(const BattleActor& actor) const;
   bool CheckEvade(const BattleUnitActor& unit) const;  // draws only for who can evade

@@ -32,7 +32,7 @@ void HitBuilding(BattleEffectActor& effect, BattleActor& building) {
   const ActorSkill& skill = *effect.missile.skill;
   Skill_HitLogic4Building(building.battle, skill, building);
   if (!building.StopsMissiles()) return;
-  building.SetHealthAfterTrigger(skill.attack);
+  building.SetHealthAfterTrigger(skill.HarmToBuildings());
   effect.Complete();
 }
 

@@ -1,7 +1,5 @@
 #include "Battle/Skill/Skill_Damage.h"
 
-#include <cmath>
-
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/Actor/DamageTextEffectPlayer.h"
 #include "Battle/Actor/EmoTypes.h"
@@ -94,7 +92,7 @@ void Skill_Damage(const ActorSkill& skill, BattleUnitActor& target) {
 
 void Skill_Damage_SetCurrHealth(BattleUnitActor& unit, double amount, DAMAGE_TYPE kind) {
   unit.ApplyHpDamage(amount);
-  if (amount != 0) DamageTextEffectPlayer_Play(unit, ToWhole(std::ceil(amount)), kind);
+  if (amount != 0) DamageTextEffectPlayer_Play(unit, ShownNumber(amount), kind);
 }
 
 void Dead_Nomal(BattleActor& actor) {

@@ -38,7 +38,7 @@ void AddHitEffect(const ActorSkill& skill, const BattleUnitActor& unit) {
 // A rectangle shows no sparks.
 void Hit(const ActorSkill& skill, BattleActor& actor) {
   BattleUnitActor* unit = actor.AsUnit();
-  if (!unit) return actor.SetHealthAfterTrigger(skill.attack);
+  if (!unit) return actor.SetHealthAfterTrigger(skill.HarmToBuildings());
   Skill_Damage(skill, *unit);
   if (skill.skillData->shape != HITRAGETYPE::RECTANGLE) AddHitEffect(skill, *unit);
 }
