@@ -3,6 +3,7 @@
 #include "Battle/Skill/GeneralSkillList.h"
 #include "Global/Geometry.h"
 #include "Spare/SoldierSkillLogic.h"
+#include "host/headless/Loads.h"
 #include "tests/BattlePlay.h"
 #include "tests/OpenField.h"
 
@@ -268,6 +269,51 @@ TEST_F(Play, ANodeWithAFaultIsLeftOut) {
   }
   The<GeneralSkillList>().Init("{]");
   EXPECT_EQ(Errors(), "GeneralSkill.json has no skillList\n");
+}
+
+// Weak devices have no picture for shells, blasts and areas, and on good ones the infantry's bodies stay. Any
+// picture may be missing.
+TEST_F(Play, ABattleIsTheSameOnEveryDevice) {
+  const auto course = [this](const char* device, const char* missing) {
+    Set("device", device);
+    Restart();
+    Wait(1);
+    host::headless::FailLoad(missing);
+    OpenField field(*this);
+    const auto release = [&](const char* skill, double x) {
+      field.battle.selfPlayerData.ReleaseAdjutantSkill(skill, {x, 0, 0});
+    };
+    for (const char* soldier : {"1001", "1005", "1009"})
+      field.Own(soldier, 0, field.battle.actors.Units().size());
+    BattleUnitActor& enemy = field.Enemy("2006", 6);
+    enemy.health = enemy.currhealth = 5000;
+    for (const char* skill : {"7003", "7002"}) release(skill, 0);
+    for (const char* skill : {"7001", "7005", "7006", "7007"}) release(skill, 6);
+    std::string course;
+    for (int second = 0; second < 15; ++second, Wait(1)) {
+      const auto& units = field.battle.actors.Units();
+      if (second == 5)
+        Dead_Nomal(**std::ranges::find(units, FRIEND, [](const auto& unit) { return unit->camp; }));
+      for (const auto& unit : units) {
+        if (unit->IsDead()) continue;
+        course += fmt::format("{} {} {}, ", unit->actorId, unit->currhealth,
+                              unit->buffManager.Sums().Has(buffType::addAtack));
+        if (unit->camp == PLAYER) unit->ReleaseSkill(enemy);
+        if (unit->camp == PLAYER) unit->ApplyHpDamage(3);
+      }
+      course += "\n";
+    }
+    return course;
+  };
+  const std::string whole = course("high", "");
+  for (const auto& [device, missing] : {std::pair("normal", ""),
+                                        {"low", ""},
+                                        {"high", "eff_bullet"},
+                                        {"high", "eff_shell"},
+                                        {"high", "eff_area"}}) {
+    EXPECT_EQ(course(device, missing), whole) << device << " " << missing;
+    Errors();
+  }
 }
 
 // The enemies stand where the soldier lands.

@@ -150,6 +150,7 @@ class BattleUnitActor final : public BattleActor {
   void StopMoveToFire();
   void ReleaseSkill(const BattleActor& target);
   void TryRotateTurretFaceTarget(const BattleActor& target);  // the skill follows at the end of the turn
+  void StopRotateTurretFaceTarget();
   host::Object Turret() const { return paoTa_ ? paoTa_ : sprite; }  // what it turns to its target
   host::Vec3 GetSkillStartPos() const;
   host::Object firePosTransform, hitPosTransform;  // where shots leave and hits land
@@ -191,7 +192,6 @@ class BattleUnitActor final : public BattleActor {
   bool FilterTarget(const BattleActor& actor) const;
   void UpdateSoldierSharedTank();
   void RemoveShieldTargetGroup();
-  void StopRotateTurretFaceTarget();
   void PlayDeathEffect() const;
   bool TryToExplosionForceFly(const host::Vec3& position, double radius);
   void UpdateDeadBody();

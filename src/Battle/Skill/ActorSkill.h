@@ -21,6 +21,8 @@ struct ActorSkill {
   int user;  // the caster
   E_CAMP camp;
   double attack;
+  double critical;  // a chance from 0 to 1
+  E_SOLDIERSECONDTYPE kind;
 
   int target = -1;
   host::Vec3 startPos{0}, endPos{0};  // the muzzle, and the point that was aimed at

@@ -38,8 +38,12 @@ bool ActorSkillManager::ChooseSpecialSkill(const BattleActor& target) const {
 
 // None when the skill isn't meant for him.
 std::optional<ActorSkill> ActorSkillManager::SetTarget(const ArmSkill& data, const BattleActor& actor) const {
-  ActorSkill skill{
-      .skillData = &data, .user = player_.actorId, .camp = *player_.camp, .attack = player_.attack};
+  ActorSkill skill{.skillData = &data,
+                   .user = player_.actorId,
+                   .camp = *player_.camp,
+                   .attack = player_.attack,
+                   .critical = player_.avatarData.critical,
+                   .kind = player_.soliderModelData.secondType};
   const BattleActor& target = data.camp == SKILL_TARGETTYPE::SELF ? player_ : actor;
   if (!skill.FitsCamp(target)) return {};
   skill.target = target.actorId;
@@ -129,15 +133,24 @@ void ActorSkillManager::UpdateCDTip() {
 // ---- Frames ----
 
 void ActorSkillManager::Update() {
+  if (state_ == E_SOLDIERSKILL_STATE::READY) ForgetDeadTarget();
   if (IsCD()) {
     if (state_ == E_SOLDIERSKILL_STATE::REALEASING) UpdateActions();
     UpdateCDTip();
   }
-  if (!periodic_ || player_.avatarData.skillPeriod <= 0) return;
+  if (!periodic_ || player_.avatarData.skillPeriod <= 0 || player_.IsDead()) return;
   tempTime_ += host::FrameTime();
   if (tempTime_ <= player_.avatarData.skillPeriod) return;
   tempTime_ = 0;
   ReleaseInteralTriggerSkill();
+}
+
+// Nobody goes on turning to one who has died: how long his body lies depends on the device.
+void ActorSkillManager::ForgetDeadTarget() {
+  const BattleActor* target = player_.battle.actors.GetActor(currentSkill_->target);
+  if (target && !target->IsDead()) return;
+  player_.StopRotateTurretFaceTarget();
+  StopReleaseSkill();
 }
 
 // Each action is due in one frame. Its time is over when the cooldown is.
@@ -173,13 +186,13 @@ void ActorSkillManager::AddBuff() {
 void ActorSkillManager::CreateMissile() {
   const ArmSkill& skill = *currentSkill_->skillData;
   const BattleActor* target = player_.battle.actors.GetActor(currentSkill_->target);
-  InitMissileEffect(player_.battle,
-                    {.effectId = *skill.missileEffect,
-                     .trailType = skill.trail,
-                     .startPos = player_.firePosTransform.Position(),
-                     .endPos = target ? currentSkill_->GetSkillEndPos(*target) : currentSkill_->endPos,
-                     .startRot = player_.firePosTransform.Rotation(),
-                     .skill = *currentSkill_});
+  if (target && !target->IsDead()) currentSkill_->endPos = currentSkill_->GetSkillEndPos(*target);
+  InitMissileEffect(player_.battle, {.effectId = *skill.missileEffect,
+                                     .trailType = skill.trail,
+                                     .startPos = player_.firePosTransform.Position(),
+                                     .endPos = currentSkill_->endPos,
+                                     .startRot = player_.firePosTransform.Rotation(),
+                                     .skill = *currentSkill_});
   if (++curBulletCount_ < skill.magazine) return;
   player_.SetState(RELOAD);
   curBulletCount_ = 0;

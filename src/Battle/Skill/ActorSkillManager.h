@@ -40,6 +40,7 @@ class ActorSkillManager {
   double GetCurrentSkillCDTime() const;
   bool HasMissilesToCome() const;
 
+  void ForgetDeadTarget();
   void UpdateActions();
   void PlayMuzzleEffect();
   void AddBuff();

@@ -74,20 +74,23 @@ BattleEffectActor* BattleEffectManager::InitById(const std::string& effectId, co
     Log(effectId + "is not exist in effectlist");
     return nullptr;
   }
-  if (row->Asset().empty()) return nullptr;
-  const LuaGameObjectPoolItemRef item = battle_.pool.GetItem(row->Asset());
-  if (!item) {
-    LogError("BattleEffectActor:InitById effectNot found " + row->name);
-    return nullptr;
-  }
+  const LuaGameObjectPoolItemRef picture = battle_.pool.GetItem(row->Asset());
+  if (!picture && !row->Asset().empty()) LogError("BattleEffectActor:InitById effectNot found " + row->name);
   BattleEffectActor& effect = CreateEffect();
   effect.id = index_;
   effect.effectCfg = row;
   effect.effectType_ = type;
   effect.lifeTime_ = row->lifeTime;
   effect.looks_ = &looks_;
-  effect.Init(item, position, rotation);
+  effect.isSeen_ = bool(picture);
+  effect.Init(picture ? picture : GetUnseen(*row), position, rotation);
   return &effect;
+}
+
+LuaGameObjectPoolItemRef BattleEffectManager::GetUnseen(const Effect& row) const {
+  if (const auto item = battle_.pool.GetItem(row.id)) return item;
+  battle_.pool.CreateItem(host::NewObject(row.id));
+  return battle_.pool.GetItem(row.id);
 }
 
 BattleEffectActor& BattleEffectManager::CreateEffect() {

@@ -17,10 +17,12 @@ struct Effect;
 
 enum class E_SKILL_EFFECT_TYPE { FIRE_EFFECT = 1, FLY_EFFECT, HIT_EFFECT, EXPLODE_EFFECT, SCENE_EFFECT };
 
-// Something that is seen on the battlefield for a while: a flash, a shell, an explosion.
+// Something that is seen on the battlefield for a while: a flash, a shell, an explosion. Where a device has
+// no picture for it, an empty object flies, lasts and ends in its place: what follows is the same everywhere.
 class BattleEffectActor {
  public:
   host::Object sprite() const { return resFromPool_.obj; }
+  bool IsSeen() const { return isSeen_; }
   bool IsEnd() const { return state_ != E_EFFECT_STATE::PLAY; }
 
   void SetLifeTime(double seconds) { lifeTime_ = seconds; }  // in place of its table's
@@ -45,6 +47,7 @@ class BattleEffectActor {
   E_SKILL_EFFECT_TYPE effectType_{};
   double lifeTime_ = 0, liveTime_ = 0, countTime_ = 0;  // seconds
   LuaGameObjectPoolItemRef resFromPool_;
+  bool isSeen_ = true;
   host::Sound soundObj_;
   Random* looks_ = nullptr;
 };
@@ -54,7 +57,7 @@ class BattleEffectManager {
  public:
   explicit BattleEffectManager(BattleScene& battle) : battle_(battle) {}
 
-  // Null, and logged, when it can't be shown. Keep its id, not the pointer: soon after its end it is gone.
+  // Null, and logged, when no row tells of it. Keep its id, not the pointer: soon after its end it is gone.
   BattleEffectActor* InitById(const std::string& effectId, const host::Vec3& position,
                               const host::Quat& rotation = {1, 0, 0, 0},
                               E_SKILL_EFFECT_TYPE type = E_SKILL_EFFECT_TYPE::EXPLODE_EFFECT);
@@ -64,6 +67,7 @@ class BattleEffectManager {
   void Update();  // in every frame
 
  private:
+  LuaGameObjectPoolItemRef GetUnseen(const Effect& row) const;
   BattleEffectActor& CreateEffect();
 
   BattleScene& battle_;

@@ -54,10 +54,10 @@ void OnRunEnd(BattleScene& battle, int effectId) {
   BattleEffectActor* effect = battle.battleEffects.GetEffect(effectId);
   if (!effect || effect->IsEnd()) return;
   SetRigidbodyForcePoint(*effect);
+  const host::Vec3 place = effect->sprite().Position();  // hidden, it can be elsewhere
   effect->Complete();
   Complete(effect->missile);
-  if (const auto& skill = effect->missile.skill)
-    Skill_HitLogic(battle, *skill, -1, effect->sprite().Position());
+  if (const auto& skill = effect->missile.skill) Skill_HitLogic(battle, *skill, -1, place);
 }
 
 host::MissileData FlightOf(const BattleMissileActor& missile, const Effect& effect) {

@@ -24,7 +24,7 @@ struct BattleMissileActor {
   std::function<void(const host::Vec3& endPos)> onEnd = {};
 };
 
-// Throws when it can't be shown. The missile is on its way until its effect has ended.
+// Throws when no row tells how it flies. The missile is on its way until its effect has ended.
 BattleEffectActor& InitMissileEffect(BattleScene& battle, BattleMissileActor missile);
 
 }  // namespace game

@@ -12,15 +12,27 @@ namespace {
 struct Area {
   explicit Area(const SkillFields& fields)
       : effectID(fields.Id("effectID")),
+        triggerRadius(fields.NumberOrZero("triggerRadius")),
         triggerActorType(fields.Target("triggerActorType")),
         lifeTime(fields.Number("lifeTime")) {}
 
   std::optional<std::string> effectID;
+  double triggerRadius;  // counts only where the device has no effect with a box
   SKILL_TARGETTYPE triggerActorType;
   double lifeTime;
 };
 
 host::Object BuffBox(const BattleEffectActor& effect) { return effect.sprite().FindChild("buff_box"); }
+
+void AddBuffBox(const BattleEffectActor& effect, double radius) {
+  host::Object box = BuffBox(effect);
+  if (!box) {
+    box = host::NewObject("buff_box");
+    box.SetParent(effect.sprite());
+    box.IdentityTransform();
+  }
+  box.AddComponent<host::BoxCollider>().SetSize({2 * radius, 1, 2 * radius});
+}
 
 // The effect that shows the area and has a box as wide. Null, and mostly logged, when there is none.
 BattleEffectActor* ShowArea(const SkillStep& step, const Area& area) {
@@ -32,6 +44,7 @@ BattleEffectActor* ShowArea(const SkillStep& step, const Area& area) {
     return nullptr;
   }
   effect->SetLifeTime(area.lifeTime);
+  if (!effect->IsSeen()) AddBuffBox(*effect, area.triggerRadius);
   if (BuffBox(*effect)) return effect;
   LogError("没有buff_box");
   return nullptr;

@@ -25,30 +25,27 @@ double ResistanceOf(const BattleUnitActor& target, DAMAGETYPE type) {
   }
 }
 
-bool Skill_IsCrit(const BattleUnitActor& attacker) {
-  const double chance =
-      attacker.avatarData.critical + attacker.buffManager.Sums().Of(buffType::addCriticalstrikes).hurtpercent;
-  return attacker.battle.BattleRandom.Fraction() <= chance;
-}
-
 // Shots, flames and explosions. Only explosions are weakened by resistance; flames have to overcome it to set
-// the target on fire.
-void Strike(const ActorSkill& skill, BattleUnitActor& attacker, BattleUnitActor& target) {
+// the target on fire. The attacker may have died since then, and how long his body lies depends on the
+// device.
+void Strike(const ActorSkill& skill, BattleUnitActor& target) {
   const DAMAGETYPE type = skill.skillData->damageType;
-  const BuffSums &own = attacker.buffManager.Sums(), &others = target.buffManager.Sums();
+  BattleUnitActor* attacker = target.battle.actors.GetUnit(skill.user);
+  const BuffSums own = attacker ? attacker->buffManager.Sums() : BuffSums();
+  const BuffSums& others = target.buffManager.Sums();
   const DamageConstants& constants = target.battle.damageConstants;
   const double resistance = ResistanceOf(target, type);
 
   double damage = RawDamage(*skill.skillData, skill.attack, own.Of(buffType::addAtack));
   if (type == DAMAGETYPE::BOOM) damage = AfterResistance(damage, resistance, constants.min_explode_damage);
-  const bool isCritical = Skill_IsCrit(attacker);
-  damage = CalculateUltimateDamage(
-      damage, {.kindBonus = The<DamagebonusConfigData>().GetBonus(attacker.soliderModelData.secondType,
-                                                                  target.soliderModelData.secondType),
-               .critical = isCritical ? constants.cri_damage_rate : 1,
-               .addDamage = others.Of(buffType::addDamage).hurtpercent,
-               .subDamage = others.Of(buffType::subDamage).hurtpercent});
-  if (isCritical) attacker.hud.ShowEmo(E_EMO_TYPE::E_EMO_DOUBLEDAMAGE);
+  const double chance = skill.critical + own.Of(buffType::addCriticalstrikes).hurtpercent;
+  const bool isCritical = target.battle.BattleRandom.Fraction() <= chance;
+  damage = CalculateUltimateDamage(damage, {.kindBonus = The<DamagebonusConfigData>().GetBonus(
+                                                skill.kind, target.soliderModelData.secondType),
+                                            .critical = isCritical ? constants.cri_damage_rate : 1,
+                                            .addDamage = others.Of(buffType::addDamage).hurtpercent,
+                                            .subDamage = others.Of(buffType::subDamage).hurtpercent});
+  if (isCritical && attacker) attacker->hud.ShowEmo(E_EMO_TYPE::E_EMO_DOUBLEDAMAGE);
   if (type == DAMAGETYPE::BURN && resistance < damage) Skill_AddBuff(target.battle, skill, target.actorId);
   const bool isSpecial = skill.skillType == E_SKILLTYPE::PARTICULAR;
   Skill_Damage_SetCurrHealth(target, damage,
@@ -70,20 +67,16 @@ DamageConstants::DamageConstants()
       min_explode_damage(getPublicVariable("min_explode_damage")) {}
 
 void Skill_Damage(const ActorSkill& skill, BattleUnitActor& target) {
-  BattleScene& battle = target.battle;
-  BattleUnitActor* attacker = battle.actors.GetUnit(skill.user);
   switch (skill.skillData->damageType) {
-    case DAMAGETYPE::PHYSIC:
-      if (attacker) Strike(skill, *attacker, target);
-      break;
+    case DAMAGETYPE::PHYSIC: Strike(skill, target); break;
     case DAMAGETYPE::BURN:
     case DAMAGETYPE::BOOM:
-      if (attacker && !target.IsDead()) Strike(skill, *attacker, target);
+      if (!target.IsDead()) Strike(skill, target);
       break;
     case DAMAGETYPE::CURE:
       if (target.IsDead()) break;
       Skill_Damage_SetCurrHealth(target, -Cure(*skill.skillData, skill.attack), DAMAGE_TYPE::MEDIC);
-      Skill_AddBuff(battle, skill, target.actorId);
+      Skill_AddBuff(target.battle, skill, target.actorId);
       break;
     default: break;
   }

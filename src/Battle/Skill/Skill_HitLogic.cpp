@@ -74,8 +74,9 @@ std::vector<int> ActorsInReach(const BattleScene& battle, const ActorSkill& skil
   const HITRAGETYPE shape = skill.skillData->shape;
   if (shape == HITRAGETYPE::CIRCLE) return ActorsInCircle(battle, skill, position);
   const BattleUnitActor* caster = battle.actors.GetUnit(skill.user);
-  if (caster && shape == HITRAGETYPE::SECTOR) return ActorsInSector(*caster, skill);
-  if (caster && shape == HITRAGETYPE::RECTANGLE) return ActorsInRect(*caster, skill);
+  if (!caster || caster->IsDead()) return {};
+  if (shape == HITRAGETYPE::SECTOR) return ActorsInSector(*caster, skill);
+  if (shape == HITRAGETYPE::RECTANGLE) return ActorsInRect(*caster, skill);
   return {};
 }
 
