@@ -1,6 +1,7 @@
 #include "Battle/BattlePlayerData.h"
 
 #include <cmath>
+#include <numeric>
 
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
@@ -153,19 +154,29 @@ bool BattlePlayerData::TryToBronCard(int index) {
   return true;
 }
 
-// It is booked only when somebody came.
+// The card rests in any case, all else is booked only when somebody came. Who couldn't come gives his place
+// back as if he had fallen.
 void BattlePlayerData::BronCard(int index) {
   if (index < 1 || index > int(cardList.size())) return LogWarning("there is no card to call");
-  if (battle_.bornPoints.BornByCard(index, camp) == 0) return;
   BattleCard& card = cardList[std::size_t(index) - 1];
   card.State = E_SKILLSTATE::CDSTATE;
+  const int came = battle_.bornPoints.BornByCard(index, camp);
+  if (came == 0) return;
   if (battle_.entry.IsChallenge()) {
     Brocast(UI_Battle_Event::CHALLENGE_SOLDIER_BORN, index);
   } else {
     UpdateConsume(-card.CardConsume);
   }
-  UpdatePopulation(card.TotalePopulation, index, card.soldierDynamic->ItemID);
+  const std::string& id = card.soldierDynamic->ItemID;
+  UpdatePopulation(card.TotalePopulation, index, id);
+  if (came < card.SoldierNum) UpdatePopulation(PopulationOfLast(came) - card.TotalePopulation, -1, id);
   supplyCount += ToWhole<std::int64_t>(std::ceil(card.goldConsume));
+}
+
+double BattlePlayerData::PopulationOfLast(int soldiers) const {
+  const auto& units = battle_.actors.Units();
+  return std::accumulate(units.end() - soldiers, units.end(), 0.,
+                         [](double sum, const auto& unit) { return sum + unit->avatarData.population; });
 }
 
 void BattlePlayerData::TryToReleaseAdjutantSkill(const std::string& id, const host::Vec3& position) {

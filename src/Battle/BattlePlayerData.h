@@ -82,7 +82,8 @@ class BattlePlayerData {
   void InitCards();
   void InitSkills();
   void UpdateTotalConsume();
-  void UpdatePlayerBattleUI() const;  // tells its energy
+  void UpdatePlayerBattleUI() const;            // tells its energy
+  double PopulationOfLast(int soldiers) const;  // of those who came last
   std::vector<int>& ListOf(const BattleUnitActor& unit);
 
   BattleScene& battle_;

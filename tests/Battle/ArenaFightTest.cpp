@@ -8,6 +8,7 @@
 #include "Net/NetManagerBridge.h"
 #include "UI/Common/PlayerItemTipLogic.h"
 #include "host/headless/Headless.h"
+#include "host/headless/Loads.h"
 #include "message.pb.h"
 #include "server/Account.h"
 #include "server/TextForm.h"
@@ -186,14 +187,21 @@ TEST_F(ArenaFight, ThatRanOutOfTimeEndsASecondLaterAsAReplay) {
 }
 
 TEST_F(ArenaFight, TheRobotCallsTanksFirstAndThenInTurn) {
+  const auto calls = [this] {
+    Fight();
+    Wait(6);
+    std::string calls;
+    const BattlePlaybackInfo fight = Battle().playBackDataCollector->EventListToPbObject();
+    for (const PlaybackCallSoldierInfo& call : fight.callsoldierlist())
+      calls += fmt::format(" {} at {}", call.cardindex(), call.eventtime());
+    return calls;
+  };
   Arm("Bravo", {101001, 101006, 101004, 101007});  // infantry, a tank, a vehicle, a tank
-  Fight();
-  Wait(6);
-  std::string calls;
-  const BattlePlaybackInfo fight = Battle().playBackDataCollector->EventListToPbObject();
-  for (const PlaybackCallSoldierInfo& call : fight.callsoldierlist())
-    calls += fmt::format(" {} at {}", call.cardindex(), call.eventtime());
-  EXPECT_EQ(calls, " 2 at 0.02 4 at 0.04 1 at 0.06 3 at 0.08 1 at 5.08 2 at 5.1 3 at 5.12 4 at 5.14");
+  EXPECT_EQ(calls(), " 2 at 0.02 4 at 0.04 1 at 0.06 3 at 0.08 1 at 5.08 2 at 5.1 3 at 5.12 4 at 5.14");
+  Arm("Bravo", {101004});
+  host::headless::FailLoad("m_car");  // nobody comes
+  EXPECT_EQ(calls(), " 1 at 0.02 1 at 5.04");
+  Errors();
 }
 
 // One of Bravo's generals has a shell, the other a buff.

@@ -160,7 +160,7 @@ TEST_F(Battles, BeginWithoutWhatIsMissing) {
   The<AudioConfigData>().Read("id|Path\r\n#\r\n");
   for (const char* resource : {"m_rifle", "shadow_boss"}) FailLoad(resource);
   BattleEntry entry = BattleOnField();
-  entry.self = SideOf("101001:1,101006:1");
+  entry.self = SideOf("101001:1,101006:1,101002:1");
   Fight(entry);
   EXPECT_EQ(Errors(), R"(audio id : 2001003 is error, please check AudioCfg.txt
 audio id : 2001002 is error, please check AudioCfg.txt
@@ -177,6 +177,22 @@ there is no resource m_rifle
   Tap("m_soldier2");
   Wait(0.1);
   EXPECT_EQ(Units(PLAYER).size(), 1);
+  EXPECT_EQ(Text("m_lbl_people"), "3/20");
+
+  // One of three comes, and takes one place.
+  Tap("m_soldier3");
+  Wait(0.1);
+  EXPECT_NE(Errors(), "");
+  EXPECT_EQ(Text("m_lbl_people"), "4/20");
+  entry.battleType = protomessage::BATTLE_ARENA_TYPE;
+  entry.self = SideOf("101002:1");  // who fill the arena
+  Fight(entry);
+  Tap("m_soldier1");
+  Wait(0.1);
+  EXPECT_NE(Errors(), "");
+  Dead_Nomal(*Units(PLAYER).at(0));
+  AwaitEnd();
+  EXPECT_LT(Battle().GetTime(), 1);
 }
 
 TEST_F(Battles, AreTheSameEachTime) {
