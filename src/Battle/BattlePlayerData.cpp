@@ -10,8 +10,8 @@
 #include "Data/ConfigData/GeneralTables.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
+#include "Data/Formulas/CardHelper.h"
 #include "Data/Formulas/GeneralHelper.h"
-#include "Data/Formulas/SoldierHelper.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/TextConfigMapping.h"
@@ -36,9 +36,9 @@ std::optional<BattleCard> MakeCard(const std::shared_ptr<CardData>& card) {
     made.SoldierNum += kind.count;
     made.TotalePopulation += soldier->population * kind.count;
     made.CardConsume += soldier->energyUse * kind.count;
-    made.goldConsume += SoldierHelper::GetGoldConsume(*card, kind.id, kind.count);
   }
   if (made.SoldierNum == 0) return {};
+  made.goldConsume = CardHelper::GetProperty(*card, E_PropertyType::FightGoldCost);
   return made;
 }
 

@@ -35,7 +35,9 @@ TEST_F(BattleScreens, AStageIsWonByPlaying) {
 }
 
 TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
-  server.AccountOf("anna").exp = 20;
+  server::Account& anna = server.AccountOf("anna");
+  anna.exp = 20;
+  for (SoldierEquipInfo& piece : anna.equipment) piece.set_soldierid(anna.cards.front().itemid());
   Restart();
   LogIn();
   Fight("13001");
@@ -53,7 +55,7 @@ TEST_F(BattleScreens, AVictoryComesInThreeSteps) {
   Wait(5.1);
   Tap("m_btn_pause");
   EXPECT_EQ(Text("m_lbl_timeN") + " " + Text("m_lbl_timeH"), "00:00:05 00:00:10");
-  EXPECT_EQ(Text("m_lbl_coinN") + " " + Text("m_lbl_coinH"), "18 0");
+  EXPECT_EQ(Text("m_lbl_coinN") + " " + Text("m_lbl_coinH"), "17 0");  // a piece saves 1
   EXPECT_TRUE(HasValue("m_PBtimeH", "1"));
   Back();
   Tap("m_btn_cancel");

@@ -4,7 +4,6 @@
 #include "Data/AtlasManager.h"
 #include "Data/AtlasResourceMapping.h"
 #include "Data/ConfigData/CardConfigData.h"
-#include "Data/Formulas/CardHelper.h"
 #include "Data/PlayerData/CardData.h"
 
 namespace game {
@@ -35,7 +34,7 @@ bool ShowCooldown(const host::Sprite& sprite, const CooldownStep& step) {
 
 void BattleCardSlot::Show(const BattleCard& card) {
   const CardData& data = *card.soldierDynamic;
-  goldConsume = CardHelper::GetProperty(data, E_PropertyType::FightGoldCost);
+  goldConsume = card.goldConsume;
   population_ = card.TotalePopulation;
   isOn = isGrey_ = true;
   cooldown.SetActive(false);
