@@ -16,6 +16,7 @@
 #include "Data/PlayerData/ServerFields.h"
 #include "Data/PlayerData/stageDataManger.h"
 #include "Data/TeamData/TeamData.h"
+#include "Framework/Guarded.h"
 #include "Net/NetManagerBridge.h"
 #include "UI/AudioManager.h"
 #include "UI/Common/PlayerItemTipLogic.h"
@@ -49,7 +50,7 @@ BattleFacts FactsOf(const BattleScene& battle) {
 
 double TreatTime(const BattleResult::Loss& loss) {
   const auto card = The<PlayerCardsData>().GetCardDataById(loss.CardID);
-  return card ? SoldierHelper::GetTreatTime(*card, loss.templateID, loss.count) : 0;
+  return card ? SoldierHelper::GetTreatTime(*card, loss.soldiers) : 0;
 }
 
 CSStageClear StageClear(const BattleScene& battle) {
@@ -68,7 +69,7 @@ CSStageClear StageClear(const BattleScene& battle) {
     BattleResultCardInfo& info = *message.add_pbbattleresultcard();
     info.set_carduid(loss.CardID);
     info.set_damagecount(loss.count);
-    info.set_treattime(TreatTime(loss));
+    info.set_treattime(loss.treatTime);
   }
   return message;
 }
@@ -105,13 +106,17 @@ void BattleResult::SetBattleResult(bool isWin) {
 
 void BattleResult::CountLoss(const BattleUnitActor& unit) {
   auto loss = std::ranges::find(deadSoldiers_, unit.squad.CardUID, &Loss::CardID);
-  if (loss == deadSoldiers_.end())
-    loss = deadSoldiers_.insert(loss, {unit.squad.CardUID, unit.avatarData.id});
+  if (loss == deadSoldiers_.end()) loss = deadSoldiers_.insert(loss, {unit.squad.CardUID});
+  auto kind = std::ranges::find(loss->soldiers, unit.avatarData.id, &IdCount::id);
+  if (kind == loss->soldiers.end()) kind = loss->soldiers.insert(kind, {unit.avatarData.id, 0});
+  ++kind->count;
   ++loss->count;
 }
 
 void BattleResult::GameOver() {
   isOver_ = true;
+  // Before a victory trains the cards.
+  for (Loss& loss : deadSoldiers_) Guarded([&] { loss.treatTime = TreatTime(loss); });
   if (const Row stage = The<LevelInfo>().Find(battle_.entry.stage)) {
     const BattleFacts facts = FactsOf(battle_);
     const auto conditions = StarConditions(stage);
@@ -164,7 +169,7 @@ StageRecord BattleResult::GetRecord() const {
                      .fightingForce = The<TeamData>().GetFightNumberByTeamIndex(battle_.entry.army),
                      .minCost = battle_.selfPlayerData.supplyCount,
                      .minTime = battle_.GetTime()};
-  for (const Loss& loss : deadSoldiers_) record.treatTime += TreatTime(loss);
+  for (const Loss& loss : deadSoldiers_) record.treatTime += loss.treatTime;
   return record;
 }
 

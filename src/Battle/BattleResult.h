@@ -9,6 +9,7 @@
 
 #include "Data/ConfigData/Goods.h"
 #include "Data/PlayerData/stageDataManger.h"
+#include "Global/IdCount.h"
 
 namespace google::protobuf {
 class Message;
@@ -48,8 +49,10 @@ class BattleResult {
 
   // The player's losses by card.
   struct Loss {
-    std::string CardID, templateID;  // the card, and the first of its soldiers who fell
-    int count = 0;
+    std::string CardID;
+    std::vector<IdCount> soldiers;  // by their kind
+    int count = 0;                  // of all kinds
+    double treatTime = 0;           // seconds in the hospital, known once the battle is over
   };
   void CountLoss(const BattleUnitActor& unit);
   const std::vector<Loss>& deadSoldiers() const { return deadSoldiers_; }

@@ -27,22 +27,29 @@ class Results : public BattlePlay {
 };
 
 TEST_F(Results, TellOfACampaignBattle) {
+  BagSoldierInfo& card = server.AccountOf("anna").cards.front();
+  card.set_cardid(101002);  // with soldiers of two kinds
+  card.set_level(3);
+  Restart();
+  LogIn();
   Fight("13001");
   Tap("m_soldier1");
   Wait(1);
   const BattleCardData& squad = Units(PLAYER).at(0)->squad;
-  for (const int soldier : std::vector(squad.soldierList))
+  for (const int soldier : std::vector(squad.soldierList.rbegin(), squad.soldierList.rend()))
     Battle().events.SetActorDeath(*Battle().actors.GetUnit(soldier), E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
   Wait(1);
   const std::string message = End(true);
   EXPECT_TRUE(message.starts_with(
-      "CSStageClear {chapterID: 14001 stageID: 13001 star: 2 minSupplyCost: 17 minTime: 2"));
-  EXPECT_TRUE(
-      message.ends_with("armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE pbBattleResultCard { "
-                        "cardUId: \"c1\" damageCount: 3 treatTime: 9 }}\n"));
+      "CSStageClear {chapterID: 14001 stageID: 13001 star: 2 minSupplyCost: 19 minTime: 2"));
+  EXPECT_NE(message.find("armyIndex: 0 battleResult: true battleType: BATTLE_PVE_TYPE pbBattleResultCard { "
+                         "cardUId: \"c1\" damageCount: 3 treatTime: 55.05"),
+            std::string::npos);
   EXPECT_TRUE(IsShown("UI_BattlePass"));
   EXPECT_FALSE(IsShown("UI_Battle"));
   EXPECT_EQ(The<stageDataManger>().currentNormalStageID, "13002");
+  Wait(1);
+  EXPECT_EQ(Text("m_lbl_timeN"), "00:00:55");  // although the card has grown
 }
 
 TEST_F(Results, TellTheServerOfEachMode) {

@@ -206,11 +206,15 @@ TEST_F(Formulas, WhatSoldiersCost) {
               costs)
         << what;
   }
-  EXPECT_EQ(SoldierHelper::GetTreatTime(Card("rifles"), 1001, 2), 0);  // one lives
-  EXPECT_EQ(SoldierHelper::GetTreatTime(Card("rifles"), 1001, 3), 9);
+  EXPECT_EQ(SoldierHelper::GetTreatTime(Card("rifles"), {{"1001", 2}}), 0);  // one lives
+  EXPECT_EQ(SoldierHelper::GetTreatTime(Card("rifles"), {{"1001", 3}}), 9);
+  CardData trained = Card("mixed");
+  trained.Level = 3;
+  EXPECT_EQ(SoldierHelper::GetTreatTime(trained, {{"1002", 2}, {"1001", 2}}),
+            CardHelper::GetCardProperty(trained, TreatTime));
   EXPECT_EQ(Rounded({SoldierHelper::GetBattleConsume(Card("rifles"), 1001)}), "5.47");
   EXPECT_EQ(SoldierHelper::GetGoldConsume(Card("rifles"), 9, 3), 0);
-  EXPECT_THROW(SoldierHelper::GetTreatTime(Card("rifles"), 9, 3), Fault);
+  EXPECT_THROW(SoldierHelper::GetTreatTime(Card("rifles"), {{"9", 3}}), Fault);
 }
 
 TEST_F(Formulas, CombatPowerWeighsEveryValue) {

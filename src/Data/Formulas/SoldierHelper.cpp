@@ -169,9 +169,14 @@ double CalcFeatureAttrProperty(const std::string& id, E_PropertyType property) {
   return feature ? feature->GetAttrValue(E_Attr_Type::Normal, property) : 0;
 }
 
-double GetTreatTime(const CardData& card, const RowId& soldier, int dead) {
-  const double time = GetFullTreatTime(card, soldier, dead);
-  const bool isLost = dead >= CardHelper::GetCardProperty(card, MemberNum);
+double GetTreatTime(const CardData& card, const std::vector<IdCount>& dead) {
+  double time = 0;
+  int count = 0;
+  for (const IdCount& kind : dead) {
+    time += GetFullTreatTime(card, kind.id, kind.count);
+    count += kind.count;
+  }
+  const bool isLost = count >= CardHelper::GetCardProperty(card, MemberNum);
   return isLost ? time : 0;
 }
 

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "Data/ConfigData/SoldierTables.h"
 #include "Data/PlayerData/PlayerTechsData.h"
+#include "Global/IdCount.h"
 
 namespace game {
 
@@ -36,8 +38,8 @@ std::optional<E_TechAffectType> GetTechAffectType(const RowId& soldier, E_Proper
 double GetTechProperty(const Techs& techs, const RowId& soldier, E_PropertyType property);
 double CalcFeatureAttrProperty(const std::string& feature, E_PropertyType property);
 
-// In seconds. The first one gives 0 as long as some soldiers of the card live.
-double GetTreatTime(const CardData& card, const RowId& soldier, int dead);
+// In seconds. The first one is that of a whole card: 0 as long as some of its soldiers live.
+double GetTreatTime(const CardData& card, const std::vector<IdCount>& dead);
 double GetFullTreatTime(const CardData& card, const RowId& soldier, int dead);
 double GetGoldConsume(const CardData& card, const RowId& soldier, int count);
 double GetBattleConsume(const CardData& card, const RowId& soldier);  // in supply
