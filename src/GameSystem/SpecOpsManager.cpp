@@ -19,9 +19,10 @@ auto SpecOpsManager::GetProgress(const Row& chapter) const -> Progress {
 }
 
 void SpecOpsManager::EnterBattle(const Row& stage) const {
+  const double health = stage.Number("hp_ratio");
   army.EnterBattle({.battleType = BATTLE_SPECIAL_OPS_TYPE,
                     .stage = stage.Text("stage"),
-                    .baseHealth = stage.Number("hp_ratio") / 100,
+                    .baseHealth = health > 0 ? health / 100 : 1,
                     .monsters = MonsterConfigData::Grade{.quality = stage.Whole("monster_quality"),
                                                          .star = stage.Whole("monster_star"),
                                                          .level = stage.Number("monster_lv"),

@@ -126,7 +126,7 @@ shadow id uv=numbers
 shop_show id open first
 special_Chapter id name=text story=text icon=icon type stage=special_stage
 special_stage id stage=PVE_Stage difficulty type drop=Drop coefficient_hp coefficient_atk monster_lv
-    monster_quality monster_star hp_ratio
+    monster_quality monster_star [hp_ratio
 tournament id end_time=free
 )";
 

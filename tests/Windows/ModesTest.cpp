@@ -115,6 +115,13 @@ TEST_F(Modes, AnOperationIsFoughtInTheChosenDifficulty) {
             "CSSpecialOpsChallengeResult {isSuccess: true specialOpsId: \"18102\" costGold: 0}\n");
   for (int step = 0; step < 2; ++step) Tap("m_btn_next");
   Tap("m_ChapterGrid[1]/m_Slice");
+  Tap("UI_Assault_StageInfo/m_Grid[1]");
+  Tap("UI_Assault_StageInfo/m_Fight_btn");
+  AwaitStart();
+  EXPECT_EQ(Bases(), "500 200 ");  // whose row has no ratio
+  Lose();
+  Tap("m_btn_base");
+  Tap("m_ChapterGrid[1]/m_Slice");
   Tap("UI_Assault_StageInfo/m_Grid[3]");
   EXPECT_EQ(chosen(), "--x");
 

@@ -17,7 +17,7 @@ E_CAMP CampOf(const SceneFields& properties) {
 }
 
 double HealthRatio(const Row& stage) {
-  if (stage.Has("hp_ratio")) return stage.Number("hp_ratio") / 100;
+  if (const double ratio = stage.Number("hp_ratio"); ratio > 0) return ratio / 100;
   LogWarning("stage " + stage.Key() + " has no hp_ratio");
   return 1;
 }
