@@ -135,7 +135,7 @@ void AskForTextures(const std::string& list) {
   for (const std::string& name : names) {
     host::Texture2DNeedCallback(
         name, Late([arrived, asked = double(names.size())](host::Texture2D texture, std::string name) {
-          The<SceneDescription>().m_tableDependT2D[name] = texture;
+          if (texture) The<SceneDescription>().m_tableDependT2D[name] = texture;
           UI_NewLoading_Progress(std::lerp(0.5, 0.7, ++*arrived / asked));
           if (*arrived == asked) AskForDescription();
         }));

@@ -76,6 +76,12 @@ TEST_F(Scenes, ObjectsFindTheirLayersAndReaders) {
   EXPECT_EQ(cloth.MainTexture().name, "stone");
   EXPECT_EQ(cloth.Property("_Gloss"), "");
   EXPECT_EQ(FindObject("flag").GetLayer(), 0);
+
+  // A visit on which the texture doesn't load.
+  FailLoad("stone");
+  The<SceneManager>().SwitchToScene(std::make_unique<Ruin>());
+  Wait(1);
+  EXPECT_EQ(FindObject("wall").GetComponent<host::Renderer>().Material().MainTexture().name, "stone");
 }
 
 TEST_F(Scenes, ABrokenDescriptionEndsTheLoad) {
