@@ -40,7 +40,7 @@ struct BattleEntry {
   std::string chapter, id;
   int army = 0;  // from 1
 
-  std::optional<ReplayRecord> playBack;  // what a replay plays; it lasts as long
+  std::optional<ReplayRecord> playBack;  // what a replay plays
 
   BattlePlayerTeamData self, opponent;  // without a general and cards the enemies come from the map
 };

@@ -1,5 +1,6 @@
 #include "Battle/BattleScene.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 
@@ -32,8 +33,9 @@ Row StageOf(const BattleEntry& entry) {
   return entry.stage.empty() ? Row() : The<LevelInfo>().Find(entry.stage);
 }
 
+// A replay lasts as long as its record, but no longer than any fight of the arena.
 double TimeLimit(const BattleEntry& entry) {
-  if (entry.playBack) return entry.playBack->battleTime;
+  if (entry.playBack) return std::min(entry.playBack->battleTime, getPublicVariable("ArenaBattleTimeLimit"));
   if (entry.timeLimit) return *entry.timeLimit;
   if (const Row stage = StageOf(entry)) return stage.Number("time_limit");
   LogWarning("stage " + entry.stage + " has no row, so its battle has no time limit");

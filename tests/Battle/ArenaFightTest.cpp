@@ -175,7 +175,7 @@ TEST_F(ArenaFight, ComesAgainStepByStep) {
 TEST_F(ArenaFight, ThatRanOutOfTimeEndsASecondLaterAsAReplay) {
   Fight(3);
   Wait(4);
-  const SCArenaReportView report = LastFight();
+  SCArenaReportView report = LastFight();
   EXPECT_EQ(report.backdata().battletime(), "3.02");
   Replay(report);
   Wait(4);
@@ -184,6 +184,10 @@ TEST_F(ArenaFight, ThatRanOutOfTimeEndsASecondLaterAsAReplay) {
   Wait(0.1);
   EXPECT_FALSE(IsShown("UI_Battle"));
   EXPECT_FALSE(Battle().result.GetBattleResult());
+
+  report.mutable_backdata()->set_battletime("3600");  // longer than any fight
+  Replay(report);
+  EXPECT_EQ(Battle().Limit_Time(), 120);
 }
 
 TEST_F(ArenaFight, TheRobotCallsTanksFirstAndThenInTurn) {

@@ -37,7 +37,7 @@ void BattlePlayBackManager::Update() {
         battle_.events.SendEvent(events[i].event);
   // A fight that ended by time, or goes another way now, has no end of its own.
   constexpr double patience = 1;
-  if (time >= playbackData_.battleTime + patience) battle_.result.SetBattleResult(playbackData_.isWin);
+  if (time >= battle_.Limit_Time() + patience) battle_.result.SetBattleResult(playbackData_.isWin);
 }
 
 }  // namespace game
