@@ -119,7 +119,10 @@ void BattleScene::StartBattle() {
   gameState = result.IsDecided() ? E_BATTLE_STATE::Result : E_BATTLE_STATE::Run;
 }
 
-void BattleScene::StopBattle() { gameState = E_BATTLE_STATE::End; }
+void BattleScene::StopBattle() {
+  gameState = E_BATTLE_STATE::End;
+  The<AudioManager>().StopAllLoopSound();
+}
 
 void BattleScene::SetPause(bool on) {
   isPause_ = on;

@@ -215,7 +215,10 @@ TEST_F(BattleScreens, WhoFightsAgainLeavesNoResult) {
   Wait(5);
   Tap("m_btn_pause");
   server.Silent();
+  Journal();
   Tap("m_btn_Retry");
+  EXPECT_TRUE(IsShown("UI_StageInfo"));
+  EXPECT_NE(Asked("StopAllLoopSound"), "");
   for (const auto& base : Battle().actors.Buildings())
     static_cast<BattleBaseBuildingActor&>(*base).SetHealthAfterTrigger(base->health * 2);
   Wait(5);

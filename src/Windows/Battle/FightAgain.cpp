@@ -2,24 +2,15 @@
 
 #include "Battle/BattleScene.h"
 #include "GameSystem/LogicStageInfo.h"
-#include "Net/NetManagerBridge.h"
-#include "UI/Window.h"
-#include "message.pb.h"
+#include "Windows/Battle/AfterBattle.h"
 
 namespace game {
-
-class UI_StageInfo;
-
-using namespace protomessage;
 
 void FightAgain(BattleScene& battle) {
   battle.StopBattle();
   if (battle.entry.IsChallenge()) return BattleManager_EnterBattle(battle.entry);
+  ShowModeUI(battle);  // until the server lets him in, if it does
   The<LogicStageInfo>().SendEnterStageInfo();
-  // He has left every window, so a refusal takes him back to the stage.
-  RegisterMsgHandleOnce<SCEnterStage>([](const SCEnterStage& reply) {
-    if (reply.code() != SUCCESS) ui::Show<UI_StageInfo>();
-  });
 }
 
 }  // namespace game
