@@ -121,10 +121,12 @@ TEST_F(StageScript, ACounterActsAsItsLastGoalIsReached) {
   for (const auto& counter : cases) EXPECT_EQ(acted[counter.tip], counter.deaths) << counter.goals;
 }
 
-// One opens by itself, one at the gate, one is closed there for good before it would lose the battle.
+// One opens by itself, one at the gate, one is closed there for good before it would lose the battle. Three
+// never decide it, since "-1" is no time and no result.
 TEST_F(StageScript, ATimerActsOnceAtItsEnd) {
   Fight(
-      BattleOnField("gate box=1,1,20 at=10\nwaves at=60\nlate at=60\nby_time\nby_gate\nclosed\nend\nkills\n",
+      BattleOnField("gate box=1,1,20 at=10\nwaves at=60\nlate at=60\nby_time\nby_gate\nclosed\nend\nkills\n"
+                    "no_start\nno_end\nno_result\n",
                     "1;waves;11:True:1:0:0:2:0:2001,99,1:null:True:0:null:False:-1:-1:null\n"
                     "1;late;11:False:1:0:0:0:0:2003,1,1:null:True:0:null:False:-1:-1:null\n"
                     "1;kills;22:1:1:null:null:null:null:null:null:null:7002,60,0,0:False:False:130012\n"
@@ -132,6 +134,9 @@ TEST_F(StageScript, ATimerActsOnceAtItsEnd) {
                     "1;by_gate;21:2:null:null:null:null:null:null:0,late:7006,60,0,0\n"
                     "1;closed;21:1:null:9:null:null:0:null:null:null\n"
                     "1;end;21:4:null:16:null:null:1:null:null:null\n"
+                    "1;no_start;21:1:null:-1:null:null:0:null:null:null\n"
+                    "1;no_end;21:-1:null:1:null:null:0:null:null:null\n"
+                    "1;no_result;21:1:null:1:null:null:-1:null:null:null\n"
                     "1;gate;10:null:null:null:null:0,by_gate/1,closed/0,closed:null:null:-1:-1:null:-1\n"));
   const auto at = [](double time) { return time - Battle().GetTime(); };
   Tap("m_soldier1");

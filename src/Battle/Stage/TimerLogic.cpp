@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "Battle/BattleScene.h"
 #include "Framework/Find.h"
+#include "Global/Texts.h"
 #include "Scenes/SceneFields.h"
 #include "host/Clock.h"
 
@@ -28,15 +30,19 @@ void AddResult(StageEffects& affects, const std::string& field) {
   });
 }
 
+// Maps write "null" or "-1" for a time that never comes.
+double Seconds(const SceneFields& properties, std::size_t position) {
+  return ToNumber(properties.Id(position)).value_or(std::numeric_limits<double>::infinity());
+}
+
 double WholeSecondsSince(double time) { return std::ceil(SecondsSince(time)); }
 
 }  // namespace
 
 void TimerLogic::AddTimer(host::Object object, const SceneFields& properties) {
-  StageTimer timer{.name = object.Name(),
-                   .TotalTime = properties.Number(2).value_or(0),
-                   .OpenByStartTime = properties.Number(4)};
-  AddResult(timer.affects, properties.Text(7));
+  StageTimer timer{
+      .name = object.Name(), .TotalTime = Seconds(properties, 2), .OpenByStartTime = Seconds(properties, 4)};
+  AddResult(timer.affects, properties.Id(7));
   timer.affects.SetCounters(properties.Text(8));
   const SceneFields point = properties.Cut(9, ',');
   timer.affects.SetBornPoint(point.Text(2),
@@ -51,9 +57,9 @@ void TimerLogic::Update() {
     if (timer.state == State::Open && WholeSecondsSince(timer.TimeWhenTimerStart) >= timer.TotalTime) {
       timer.state = State::Close;
       timer.affects.Run(battle_);
-    } else if (timer.state == State::None && timer.OpenByStartTime &&
-               WholeSecondsSince(battle_.battleBeginTime) >= *timer.OpenByStartTime) {
-      timer.TotalTime += *timer.OpenByStartTime;
+    } else if (timer.state == State::None &&
+               WholeSecondsSince(battle_.battleBeginTime) >= timer.OpenByStartTime) {
+      timer.TotalTime += timer.OpenByStartTime;
       Open(timer);
     }
   }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -25,8 +24,7 @@ class TimerLogic {
   enum class State { None, Open, Close };
   struct StageTimer {
     std::string name;
-    double TotalTime = 0;                   // seconds
-    std::optional<double> OpenByStartTime;  // seconds after the battle's start
+    double TotalTime, OpenByStartTime;  // seconds, the second from the battle's start; infinite for never
     StageEffects affects;
     State state = State::None;
     double TimeWhenTimerStart = 0;  // on the game's clock
