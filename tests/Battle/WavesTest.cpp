@@ -80,11 +80,15 @@ TEST_F(Waves, BringEffectAndTip) {
 }
 
 TEST_F(BattlePlay, CardsComeAtTheForemostOpenPoint) {
-  Fight(BattleOnField("born_2 at=20\nborn_3 at=30\n",
-                      "1;born_2;11:False:0:0:0:0:0:null:line_self:False:0:born_self:False:-1:-1:null\n"
-                      "1;born_3;11:False:0:0:0:0:0:null:line_self:False:0:born_2:False:-1:-1:null\n"));
+  const BattleEntry field =
+      BattleOnField("born_2 at=20\nborn_3 at=30\n",
+                    "1;born_2;11:False:0:0:0:0:0:null:line_self:False:0:born_self:False:-1:-1:null\n"
+                    "1;born_3;11:False:0:0:0:0:0:null:line_self:False:0:born_2:False:-1:-1:null\n");
+  Fight(field);
   BattleBornManager& points = Battle().bornPoints;
-  const auto place = [&] { return points.BornByCard(1, PLAYER) ? Units(PLAYER).back()->Position().x : -1; };
+  const auto place = [] {
+    return Battle().bornPoints.BornByCard(1, PLAYER) ? Units(PLAYER).back()->Position().x : -1;
+  };
   using enum E_BORNPOINT_STATE;
   EXPECT_EQ(place(), 2);
   points.SetBornPointState("born_3", ACTIVE);
@@ -95,6 +99,15 @@ TEST_F(BattlePlay, CardsComeAtTheForemostOpenPoint) {
   EXPECT_EQ(place(), 20);
   points.SetBornPointState("born_self", CLOSE);
   EXPECT_EQ(place(), -1);
+
+  const std::string last = "1;born_2;11:True:0:0:0:0:0:null:line_self:False:0:", rest = ":False:-1:-1:null";
+  for (const std::string& records :
+       {last + "null" + rest + "|" + last + "null" + rest,  // it stands there twice
+        last + "born_2" + rest}) {                          // before itself
+    host::headless::AddFile("field.scene", records);
+    Fight(field);
+    EXPECT_EQ(place(), 20) << records;
+  }
 }
 
 TEST(WayLines, AreSharedAmongSquads) {

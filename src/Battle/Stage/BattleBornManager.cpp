@@ -113,14 +113,19 @@ void BattleBornManager::AddWave(BattleBornPoint& point, const SceneFields& field
 
 // One with the name of another takes its place; units keep the point at which they appeared.
 BattleBornPoint& BattleBornManager::Add(BattleBornPoint point) {
-  if (BattleBornPoint* replaced = GetBornPoint(point.name)) replaced->state = INACTIVE;
-  return *bornPointList_.emplace_back(std::make_unique<BattleBornPoint>(std::move(point)));
+  auto added = std::make_unique<BattleBornPoint>(std::move(point));
+  for (auto& known : bornPointList_) {
+    if (known->name != added->name) continue;
+    replacedPoints_.push_back(std::exchange(known, std::move(added)));
+    return *known;
+  }
+  return *bornPointList_.emplace_back(std::move(added));
 }
 
 BattleBornPoint* BattleBornManager::GetBornPoint(const std::string& name) const {
-  const auto hasName = [&](const auto& point) { return point->name == name; };
-  const auto found = std::find_if(bornPointList_.rbegin(), bornPointList_.rend(), hasName);
-  return found != bornPointList_.rend() ? found->get() : nullptr;
+  for (const auto& point : bornPointList_)
+    if (point->name == name) return point.get();
+  return nullptr;
 }
 
 void BattleBornManager::SetBornPointState(const std::string& name, E_BORNPOINT_STATE state) {
@@ -129,17 +134,16 @@ void BattleBornManager::SetBornPointState(const std::string& name, E_BORNPOINT_S
   point->state = state;
 }
 
-// The foremost point is nobody's predecessor; the chain goes back from there.
+// The foremost point is nobody's predecessor, or any where they run in a circle; the chain goes back from
+// there.
 void BattleBornManager::InitSelfBornList() {
-  const auto isPredecessor = [this](const BattleBornPoint& point) {
-    return std::ranges::any_of(bornPointList_, [&](const auto& other) {
-      return other->nCamp == E_CAMP::PLAYER && other->preBornPoint == point.name;
-    });
-  };
-  const auto first = std::ranges::find_if(bornPointList_, [&](const auto& point) {
-    return point->nCamp == E_CAMP::PLAYER && !isPredecessor(*point);
+  std::vector<BattleBornPoint*> points;
+  for (const auto& point : bornPointList_)
+    if (point->nCamp == E_CAMP::PLAYER) points.push_back(point.get());
+  const auto first = std::ranges::find_if(points, [&](const BattleBornPoint* point) {
+    return std::ranges::find(points, point->name, &BattleBornPoint::preBornPoint) == points.end();
   });
-  BattleBornPoint* point = first != bornPointList_.end() ? first->get() : nullptr;
+  BattleBornPoint* point = first != points.end() ? *first : points.empty() ? nullptr : points.front();
   while (point && !Contains(selfBornPointQueue_, point)) {
     selfBornPointQueue_.push_back(point);
     const std::string& previous = point->preBornPoint;

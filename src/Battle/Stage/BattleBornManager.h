@@ -84,7 +84,7 @@ class BattleBornManager {
   void BornArmyFromQueue(BattleBornPoint& point);
 
   BattleScene& battle_;
-  std::vector<std::unique_ptr<BattleBornPoint>> bornPointList_;
+  std::vector<std::unique_ptr<BattleBornPoint>> bornPointList_, replacedPoints_;
   std::vector<BattleBornPoint*> selfBornPointQueue_;  // the foremost first
   std::string enemyBornPoint_;
   int selfCardIndex_ = 20000, enemyCardIndex_ = 10000;  // keys of the next squads
