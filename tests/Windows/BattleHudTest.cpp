@@ -86,14 +86,18 @@ TEST_F(BattleHud, CardsWithoutRoomAreGrey) {
 }
 
 TEST_F(BattleHud, AChallengeCallsEachCardOnce) {
-  Fight(BattleOf(BATTLE_CHALLENGE_TYPE));
+  BattleEntry entry = BattleOf(BATTLE_CHALLENGE_TYPE);
+  entry.self.cardList.resize(6, entry.self.cardList[0]);
+  Fight(entry);
+  EXPECT_TRUE(Side().TryToBronCard(6));  // for which the screen has no place
+  Wait(0.1);
   Tap("m_soldier1");
   Wait(0.1);
   EXPECT_TRUE(IsGrey("m_soldier1"));
   Until({[] { return Side().cardList[0].State == E_SKILLSTATE::AVAILABLE; }, "the card rests"});
   Tap("m_soldier1");
   Wait(0.1);
-  EXPECT_EQ(Side().popCount, 3);
+  EXPECT_EQ(Side().popCount, 6);
   EXPECT_EQ(Text("m_lbl_buji"), "1K");
 }
 

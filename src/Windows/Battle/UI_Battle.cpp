@@ -98,9 +98,12 @@ class UI_Battle final : public ui::Window<View> {
              [this](const PopulationChange& change) { ShowPopulation(change.pop, change.popCount); });
     scope.On(UPDATE_CONSUME_SUM, [this](double energy) { ShowEnergy(energy); });
     scope.On(UPDATE_ENEMY_POP, [this] { ShowEnemies(); });
-    scope.On(UPDATE_SOLDIRECD,
-             [this](const CooldownStep& step) { view.soldiers[step.index - 1].UpdateCD(step); });
-    scope.On(CHALLENGE_SOLDIER_BORN, [this](int card) { view.soldiers[card - 1].Lock(); });
+    scope.On(UPDATE_SOLDIRECD, [this](const CooldownStep& step) {
+      if (BattleCardSlot* slot = SlotOf(step.index)) slot->UpdateCD(step);
+    });
+    scope.On(CHALLENGE_SOLDIER_BORN, [this](int card) {
+      if (BattleCardSlot* slot = SlotOf(card)) slot->Lock();
+    });
     scope.On(BASE_HPCHANGE, [this](BattleActor& base) {
       BringBarsForward();
       ShowHealth(base.camp == E_CAMP::ENEMY ? view.enemyBaseHp : view.myBaseHp, base);
@@ -258,6 +261,11 @@ class UI_Battle final : public ui::Window<View> {
   }
 
   // ---- Cards ----
+
+  // Null behind the fifth card: a replay and a challenge can have more than the screen.
+  BattleCardSlot* SlotOf(int card) const {
+    return card <= view.soldiers.Count() ? &view.soldiers[card - 1] : nullptr;
+  }
 
   void EnableCards(bool on, std::optional<int> card = {}) {
     int place = 0;
