@@ -16,7 +16,7 @@ namespace headless {
 namespace {
 
 constexpr double catchingUp = 1.5;  // times the speed
-constexpr int framesBetweenPaths = 10;
+constexpr int stepsBetweenPaths = 10;
 
 struct Agent {
   Object model;
@@ -26,10 +26,12 @@ struct Agent {
   Vec3 end{0};                      // of the way: the destination, or as near to it as the mesh goes
   std::vector<Vec3> corners;        // before the end, the next one last
   int mesh = 0;                     // on which the way was found
-  std::int64_t lastPath = -framesBetweenPaths;
+  std::int64_t lastPath = -stepsBetweenPaths;
   bool enabled = true, walks = false, follows = false, isNewDestination = false;
   bool isCrowdingOut = false, isAcrossingAbstacle = false;
 };
+
+std::int64_t steps = 0;  // in which they could walk: a pause has none
 
 // In order of making, also those whose object has just gone.
 std::vector<std::shared_ptr<Agent>> agents;
@@ -76,9 +78,9 @@ void FindWay(Agent& agent) {
     agent.corners.clear();
     agent.end = *agent.destination;
   } else {
-    if (agent.follows && FrameCount() < agent.lastPath + framesBetweenPaths) return;
+    if (agent.follows && steps < agent.lastPath + stepsBetweenPaths) return;
     agent.end = Mesh().FindPath(agent.place, *agent.destination, agent.corners);
-    agent.lastPath = FrameCount();
+    agent.lastPath = steps;
   }
   agent.isNewDestination = false;
   agent.mesh = MeshNumber();
@@ -105,6 +107,7 @@ void Walk(Agent& agent) {
 
 void MoveAgents() {
   if (TimeScale() == 0) return;
+  ++steps;
   std::erase_if(agents, [](const auto& agent) { return agent.use_count() == 1; });
   for (const auto& agent : agents)
     if (agent->walks && agent->enabled) Walk(*agent);

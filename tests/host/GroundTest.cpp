@@ -173,9 +173,27 @@ TEST_F(HostGround, ArrivalIsMeasuredToTheLastDestination) {
   EXPECT_NEAR(glm::distance(unit.model.Position(), place), 3.7 * 0.02, 1e-9);
 }
 
+// Also behind a leader beyond the wall, and with a pause on the way.
 TEST_F(HostGround, TheSameWalkGivesTheSameNumbers) {
-  const auto walk = [] { return Walk(WalkingUnit({3.3, 0, -9.1}, 2.9), {33.3, 0, -9.7}); };
+  int pause = 0;  // frames
+  const auto walk = [&] {
+    const WalkingUnit leader({25.3, 0, -9.1}, 2.9), follower({3.3, 0, -9.1}, 2.9);
+    std::vector<Vec3> places;
+    leader.agent.SetDestination({33.3, 0, 9.7});
+    for (int step = 0; step < 600; ++step) {
+      if (step == 105) {
+        SetTimeScale(0);
+        Ticks(pause);
+        SetTimeScale(1);
+      }
+      follower.agent.FollowTarget(leader.model, {0, 0, -1}, 10);
+      Tick();
+      places.push_back(follower.model.Position());
+    }
+    return places;
+  };
   const std::vector<Vec3> first = walk();
+  pause = 7;
   EndGame();
   StartGame();
   LoadMap();
