@@ -18,11 +18,28 @@ class March : public BattlePlay {
     return Units(PLAYER).back()->squad;
   }
 
+  // As in the next wave of a spawn point.
+  static BattleUnitActor& Reinforce(const BattleCardData& squad, const char* soldier) {
+    return *Battle().factory.CreateBattleActor({.squad = squad.itemId,
+                                                .soldier = soldier,
+                                                .index = 1,
+                                                .actorType = E_ACTORTYPE::E_SOLIDER,
+                                                .camp = PLAYER,
+                                                .bornPoint = "born_self"});
+  }
+
+  void Kill(BattleUnitActor& soldier) {
+    Battle().events.SetActorDeath(soldier, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+    Wait(0.02);
+  }
+
   void AwaitRest(const BattleCardData& squad) {
-    const auto rests = [](int id) {
-      return Battle().actors.GetUnit(id)->curStrategy() == E_SOILDER_STRATEGY::IDLE;
+    const auto rest = [&] {
+      return std::ranges::all_of(squad.soldierList, [](int id) {
+        return Battle().actors.GetUnit(id)->curStrategy() == E_SOILDER_STRATEGY::IDLE;
+      });
     };
-    while (!std::ranges::all_of(squad.soldierList, rests) && Battle().GetTime() < 60) Wait(0.02);
+    Until({rest, "they don't rest"});
   }
 
   // How far the soldiers are from their places around the captain, at most.
@@ -87,7 +104,7 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
 
 TEST_F(March, GunnersFollowATank) {
   BattleEntry entry = BattleOnField();
-  entry.self = SideOf("101006:1,101009:1");
+  entry.self = SideOf("101006:1,101009:1,101009:2");
   Fight(entry);
   BattleUnitActor& tank = *Call("m_soldier1").Captain();
   BattleCardData& squad = Call("m_soldier2");
@@ -103,10 +120,21 @@ TEST_F(March, GunnersFollowATank) {
   AwaitRest(squad);
   EXPECT_LE(glm::distance(squad.Captain()->Position(), tank.GetPositionAtBackOfTarget()), 0.02);
   EXPECT_LE(Disorder(squad), 0.02);
+  // Others bring a tank along, which they lead themselves.
+  BattleCardData& others = Call("m_soldier3");
+  Wait(15);
+  AwaitRest(others);
+  EXPECT_LT(glm::distance(others.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
+  // Now it covers these, and who joins the first squad again has none.
+  while (squad.HasLiveSolider()) Kill(*squad.Captain());
+  Wait(0.5);
+  EXPECT_EQ(others.TankShield(), &tank);
+  Reinforce(squad, "1009");
+  EXPECT_EQ(squad.TankShield(), nullptr);
   // Without it they go to the end of their own way.
-  Battle().events.SetActorDeath(tank, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+  Kill(tank);
   Wait(5);
-  EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
+  EXPECT_LT(glm::distance(others.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
 }
 
 // The captains leave room for each other: a third of the widest angle to one side, to the other, the whole.

@@ -92,8 +92,7 @@ BTreeNodeStatus AI_Node_Move_Is_FoundTank(BattleUnitActor& soldier) { return If(
 BTreeNodeStatus AI_Node_Move_IsFollowTankArriveTargetPos(BattleUnitActor& soldier) {
   const BattleUnitActor* tank = soldier.squad.TankShield();
   const BattleUnitActor* captain = soldier.squad.Captain();
-  const bool isMarching = tank && (tank->curStrategy() == Move || tank->curStrategy() == FollowTarget);
-  if (isMarching && !tank->IsInVertigo()) return BTree_Failed;  // behind a stunned one they rest
+  if (tank && tank->IsMoving()) return BTree_Failed;
   if (soldier.IsCaptain()) return If(soldier.IsMoveToFollowTargetPosition(tank, behindATank, inPlace));
   if (captain && captain->curStrategy() == FollowTank) return BTree_Failed;
   return If(IsInFormation(soldier, soldier.squad.GetMoveFormation()));

@@ -61,6 +61,12 @@ void BattleCardData::RemoveDeadSoilder(int actor) {
 
 BattleUnitActor* BattleCardData::Captain() const { return battle_.actors.GetUnit(captainName); }
 
+bool BattleCardData::FollowsOthers() const {
+  const BattleUnitActor* captain = Captain();
+  const bool isFootman = captain && aiData.AIType == AITYPE::FOOTMAN_ALL;
+  return aiData.AIType == AITYPE::MEDIC || (isFootman && captain->avatarData.followsTanks);
+}
+
 BattleUnitActor* BattleCardData::GetCallAttackSoldier() const {
   BattleUnitActor* captain = Captain();
   if (!captain || captain->IsDead()) return nullptr;

@@ -72,11 +72,14 @@ BattleActor* BattleUnitActor::GetNearestActor(const std::vector<BattleActor*>& a
   return nearest != actors.end() ? *nearest : nullptr;
 }
 
-// A tank takes the first squad of infantry near it that has no tank yet.
+// A tank takes the first squad of infantry near it that has no tank yet. One whose own squad follows others
+// covers nobody, or they could follow each other.
 void BattleUnitActor::UpdateSoldierSharedTank() {
   if (avatarData.type != E_SOLDIERTYPE::TANK || !avatarData.coversInfantry || IsDead()) return;
+  if (squad.FollowsOthers()) return RemoveShieldTargetGroup();
   const BattleCardData* covered = battle.battleCardDataMgr.GetBattleCardData(shieldTargetCardGroup_);
   if (covered && covered->HasLiveSolider()) return;
+  RemoveShieldTargetGroup();
   for (const auto& unit : battle.actors.Units()) {
     if (unit->camp != camp || !unit->IsInfantry() || unit->IsDead() || unit->squad.isStayFire) continue;
     if (unit->squad.TankShield() || glm::distance(unit->Position(), Position()) > alertRage) continue;
@@ -87,7 +90,8 @@ void BattleUnitActor::UpdateSoldierSharedTank() {
 }
 
 void BattleUnitActor::RemoveShieldTargetGroup() {
-  if (BattleCardData* covered = battle.battleCardDataMgr.GetBattleCardData(shieldTargetCardGroup_))
+  const int group = std::exchange(shieldTargetCardGroup_, -1);
+  if (BattleCardData* covered = battle.battleCardDataMgr.GetBattleCardData(group))
     covered->SetSharedTank(nullptr);
 }
 
