@@ -81,7 +81,7 @@ void MainCameraLogic::SetCameraFollowTarget(const std::string& soldier, bool can
   mode_ = E_Camera_Mode::NewbieGuide;
   const BattleUnitActor* target = nullptr;
   for (const auto& unit : battle_.actors.Units()) {
-    if (unit->avatarData.id != soldier) continue;
+    if (unit->avatarData.id != soldier || unit->IsDead()) continue;
     if (!target || unit->Position().x < target->Position().x) target = unit.get();
   }
   if (!target) return;

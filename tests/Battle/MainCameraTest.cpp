@@ -50,7 +50,12 @@ TEST_F(MainCamera, ShowsWhatTheGuideWants) {
   camera.NewbieGuideSetCamera(CameraFollowTargetNonForce, "1002");  // nobody
   Wait(3);
   EXPECT_EQ(Target(), last);
-  EXPECT_EQ(followed, "1001 born_self 1001 ");
+  const auto units = Units(E_CAMP::PLAYER);
+  Battle().events.SetActorDeath(**std::ranges::find(units, last, &BattleUnitActor::sprite),
+                                E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+  camera.NewbieGuideSetCamera(CameraFollowTarget, "1001");
+  EXPECT_NE(Target(), last);
+  EXPECT_EQ(followed, "1001 born_self 1001 1001 ");
 }
 
 }  // namespace

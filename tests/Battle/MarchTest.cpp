@@ -1,5 +1,6 @@
 #include <glm/geometric.hpp>
 #include <numbers>
+#include <set>
 
 #include "tests/BattlePlay.h"
 
@@ -91,8 +92,7 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
   };
   const std::vector<host::Vec2> places{place(2), place(3), place(4)};
   squad.alertTargetList = squad.fireTargetList = {4711};
-  Battle().events.SetActorDeath(*squad.Captain(), E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
-  Wait(0.02);
+  Kill(*squad.Captain());
   EXPECT_EQ(squad.captainName, soldiers[1]);
   EXPECT_TRUE(squad.alertTargetList.empty() && squad.fireTargetList.empty());  // he looks for himself
   EXPECT_EQ((std::vector{place(2), place(3), place(4)}), places);
@@ -100,6 +100,17 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
   EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
   EXPECT_LE(Disorder(squad), 0.02);
   EXPECT_EQ(Text("m_lbl_people"), "4/20");
+
+  // Those who come later take the places of the dead, and there is room for all.
+  Kill(*Battle().actors.GetUnit(soldiers[2]));
+  for (int i = 0; i < 6; ++i) Reinforce(squad, "1001");
+  std::set<std::pair<double, double>> taken;
+  for (const int id : squad.soldierList) {
+    const host::Vec2 held = squad.FormationPlace(*Battle().actors.GetUnit(id), squad.aiData.teamPos1);
+    if (id != squad.captainName) taken.emplace(held.x, held.y);
+  }
+  EXPECT_EQ(taken.size(), 8);
+  EXPECT_TRUE(taken.contains({places[0].x, places[0].y}));
 }
 
 TEST_F(March, GunnersFollowATank) {

@@ -42,9 +42,12 @@ BTreeNodeStatus AI_Node_Attack_IsLockTargetInAttackArea(BattleUnitActor& soldier
 
 BTreeNodeStatus AI_Node_Attack_IsArriveTargetPos(BattleUnitActor& soldier) {
   if (!soldier.IsCaptain()) {
-    if (!soldier.squad.GetCallAttackSoldier()) return BTree_Failed;
+    BattleCardData& squad = soldier.squad;
+    const BattleUnitActor* captain = squad.GetCallAttackSoldier();
+    if (!captain) return BTree_Failed;
     if (soldier.curStrategy() == Fire) return BTree_Success;
-    if (soldier.curStrategy() != FollowTarget || !soldier.IsArrivingTargetFormationPoint())
+    const host::Vec2 place = squad.FormationPlace(soldier, squad.aiData.teamPos2);
+    if (!soldier.IsFollowingTarget(*captain, place) || !soldier.IsArrivingDestination(0.1))
       return BTree_Failed;
   }
   soldier.battle.events.ActorStopMove(soldier);

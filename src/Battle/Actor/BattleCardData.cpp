@@ -44,6 +44,7 @@ void BattleCardData::AddSoilder(BattleUnitActor& unit) {
 
 void BattleCardData::RemoveDeadSoilder(int actor) {
   std::erase(soldierList, actor);
+  formationData_.erase(actor);
   if (captainName != actor) return;
   captainName = -1;
   alertTargetList.clear();
@@ -188,26 +189,25 @@ void BattleCardData::UpdateAttackformationRemainTime() {
   attackFormationExpiryTime_ = host::GameTime() + formationInterval_;
 }
 
+// Who finds no place in the formation stands in a second one behind it, and so on.
 host::Vec2 BattleCardData::FormationPlace(const BattleUnitActor& unit,
                                           const std::vector<host::Vec2>& formation) {
   if (formation.empty()) return host::Vec2(0);
-  const auto slot = std::size_t(GetSoilderFormationIndex(unit));
-  return formation[slot <= formation.size() ? slot - 1 : 0];
+  constexpr double gap = 2;
+  const auto slot = std::size_t(GetSoilderFormationIndex(unit)) - 1, size = formation.size();
+  const auto [rear, front] = std::ranges::minmax(formation, {}, &host::Vec2::y);
+  return formation[slot % size] - host::Vec2(0, double(slot / size) * (front.y - rear.y + gap));
 }
 
-// A slot is held while its soldier lives and doesn't lead. Who finds none free shares the first.
+// A slot is held while its soldier lives and doesn't lead.
 int BattleCardData::GetSoilderFormationIndex(const BattleUnitActor& unit) {
   const auto held = formationData_.find(unit.actorId);
   if (held != formationData_.end()) return held->second;
-  std::erase_if(formationData_, [this](const auto& slot) {
-    return slot.first == captainName || !battle_.actors.GetUnit(slot.first);
-  });
   int slot = 1;
   const auto isTaken = [&] {
     return std::ranges::any_of(formationData_, [&](const auto& known) { return known.second == slot; });
   };
-  while (slot <= int(aiData.teamPos1.size()) && isTaken()) ++slot;
-  if (slot > int(aiData.teamPos1.size())) slot = 1;
+  while (isTaken()) ++slot;
   return formationData_[unit.actorId] = slot;
 }
 

@@ -121,7 +121,6 @@ class BattleUnitActor final : public BattleActor {
   bool IsFollowingTarget(const BattleUnitActor& target, const host::Vec2& offset) const;
 
   bool IsArrivingDestination(double tolerance = 0.01) const;
-  bool IsArrivingTargetFormationPoint() const;
   bool IsWithinRangePoint(const host::Vec3& point, double range = 0.02) const;
   bool IsMoveToFollowTargetPosition(const BattleUnitActor* target, const host::Vec2& offset,
                                     double range) const;

@@ -69,10 +69,6 @@ bool BattleUnitActor::IsArrivingDestination(double tolerance) const {
   return !agentProxy_ || agentProxy_.IsArrivingDestination(tolerance);
 }
 
-bool BattleUnitActor::IsArrivingTargetFormationPoint() const {
-  return followTarget_ >= 0 && IsArrivingDestination(0.1);
-}
-
 bool BattleUnitActor::IsWithinRangePoint(const host::Vec3& point, double range) const {
   return glm::distance(Position(), point) <= range;
 }
