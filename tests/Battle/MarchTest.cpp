@@ -44,12 +44,13 @@ class March : public BattlePlay {
   }
 
   // How far the soldiers are from their places around the captain, at most.
-  static double Disorder(BattleCardData& squad) {
+  static double Disorder(BattleCardData& squad) { return Disorder(squad, squad.aiData.teamPos1); }
+  static double Disorder(BattleCardData& squad, const std::vector<host::Vec2>& formation) {
     double most = 0;
     for (const int id : squad.soldierList) {
       const BattleUnitActor& soldier = *Battle().actors.GetUnit(id);
       if (soldier.IsCaptain()) continue;
-      const host::Vec2 place = squad.FormationPlace(soldier, squad.aiData.teamPos1);
+      const host::Vec2 place = squad.FormationPlace(soldier, formation);
       most = std::max(
           most, glm::distance(soldier.Position(), squad.Captain()->sprite.ToWorld({place.x, 0, place.y})));
     }
@@ -58,8 +59,11 @@ class March : public BattlePlay {
 };
 
 TEST_F(March, LeadsRoundAWallToTheEndOfTheLine) {
-  BattleEntry entry = BattleOnField("wall block box=1,3,16 at=20,0,-3\n");
+  BattleEntry entry =
+      BattleOnField("wall block box=1,3,16 at=20,0,-3\nborn_enemy at=43.9\n",
+                    "1;born_enemy;11:False:1:0:0:0:0:2006,1,1:null:True:0:null:False:-1:-1:null");
   entry.self = SideOf("101001:3");
+  The<AIListInfo>().Init("1,0:-1@1:-1@-1:-1@2:-1,1:0@-1:0@2:0@-2:0,0,False,0,0,0|");
   Fight(entry);
   BattleCardData& squad = Call("m_soldier1");
   ASSERT_EQ(squad.soldierList.size(), 5);
@@ -78,10 +82,18 @@ TEST_F(March, LeadsRoundAWallToTheEndOfTheLine) {
   const std::string field = Objects();
   Wait(5);
   EXPECT_EQ(Objects(), field);
+  // In reach of the line's end, but not of those who stand there.
+  Battle().bornPoints.SetBornPointState("born_enemy", E_BORNPOINT_STATE::ACTIVE);
+  Until({[] { return !Units(ENEMY).empty(); }, "nobody comes"});
+  const BattleUnitActor& enemy = *Units(ENEMY).at(0);
+  Until({[&] { return enemy.currhealth < enemy.health; }, "he is unhurt"});
+  Wait(1);
+  EXPECT_LE(Disorder(squad, squad.aiData.teamPos2), 0.1);
 }
 
+// The end of their line lies in a rock.
 TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
-  BattleEntry entry = BattleOnField();
+  BattleEntry entry = BattleOnField("rock block box=5,3,5 at=37\n");
   entry.self = SideOf("101001:3");
   Fight(entry);
   BattleCardData& squad = Call("m_soldier1");
@@ -97,7 +109,7 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
   EXPECT_TRUE(squad.alertTargetList.empty() && squad.fireTargetList.empty());  // he looks for himself
   EXPECT_EQ((std::vector{place(2), place(3), place(4)}), places);
   AwaitRest(squad);
-  EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
+  EXPECT_LT(glm::distance(squad.Captain()->Position(), host::Vec3(34.5, 0, 0)), 1);
   EXPECT_LE(Disorder(squad), 0.02);
   EXPECT_EQ(Text("m_lbl_people"), "4/20");
 

@@ -8,6 +8,16 @@
 // How a unit moves: to a place, behind another one, along its way line.
 namespace game {
 
+namespace {
+
+// The nearest place where somebody can stand.
+host::Vec3 OnGround(const host::Vec3& place) {
+  constexpr double anywhere = 100000;
+  return host::SamplePosition(place, anywhere).value_or(place);
+}
+
+}  // namespace
+
 void BattleUnitActor::MoveToTargetPosition(const host::Vec3& position, double speedRatio) {
   targetPos_ = position;
   SetState(E_BATTLE_ACTOR_STATE::MOVE);
@@ -73,13 +83,10 @@ bool BattleUnitActor::IsWithinRangePoint(const host::Vec3& point, double range) 
   return glm::distance(Position(), point) <= range;
 }
 
-// The place lies in the target's frame, which may be beside the ground.
 bool BattleUnitActor::IsMoveToFollowTargetPosition(const BattleUnitActor* target, const host::Vec2& offset,
                                                    double range) const {
-  constexpr double anywhere = 100000;
-  if (!target || target->IsDead()) return true;
-  const host::Vec3 place = target->sprite.ToWorld({offset.x, 0, offset.y});
-  return IsWithinRangePoint(host::SamplePosition(place, anywhere).value_or(place), range);
+  return !target || target->IsDead() ||
+         IsWithinRangePoint(OnGround(target->sprite.ToWorld({offset.x, 0, offset.y})), range);
 }
 
 host::Vec3 BattleUnitActor::GetPositionAtBackOfTarget() const { return sprite.ToWorld({0, 0, -5}); }
@@ -95,15 +102,16 @@ host::Vec3 BattleUnitActor::GetNextTargetPos() {
 bool BattleUnitActor::IsArriveTargetWayPoint() const {
   if (routingDes_ < 0) return true;
   const bool isLast = routingDes_ + 1 == int(routingPath_->points.size());
-  return isLast && IsWithinRangePoint(routingPath_->points.back(), 1);
+  return isLast && IsWithinRangePoint(OnGround(routingPath_->points.back()), 1);
 }
 
 bool BattleUnitActor::IsHaveWayPointInAttackArea(const BattleActor& target) const {
-  if (routingDes_ < 0) return false;
+  if (IsArriveTargetWayPoint()) return false;
   const auto isNear = [&](const host::Vec3& point) {
     return glm::distance(point, target.Position()) < attackRange;
   };
-  return std::any_of(routingPath_->points.begin() + routingDes_, routingPath_->points.end(), isNear);
+  return std::any_of(routingPath_->points.begin() + routingDes_, routingPath_->points.end(),
+                     [&](const host::Vec3& point) { return isNear(point) && isNear(OnGround(point)); });
 }
 
 }  // namespace game
