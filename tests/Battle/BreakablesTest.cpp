@@ -43,11 +43,14 @@ TEST_F(Breakables, AWallFallsOnThoseBehindItAndOpensTheWay) {
 TEST_F(Breakables, AnEggIsShotAtWhileItIsSelected) {
   Wait(4);
   BattleCardData& squad = Units(PLAYER).at(0)->squad;
+  BattleUnitActor* paratrooper = Battle().bornPoints.BornSoldierByPoint("2501", {12, 0, 4});
+  ASSERT_TRUE(paratrooper);
   EXPECT_EQ(squad.GetAlertTarget(), nullptr);
   for (const BattleActor* target : {&Egg(), static_cast<BattleActor*>(nullptr), &Egg()}) {
     Touch("50001");
     Wait(0.2);
     EXPECT_EQ(squad.GetAlertTarget(), target);
+    EXPECT_EQ(paratrooper->squad.GetAlertTarget(), nullptr);  // he doesn't shoot at it
   }
   EXPECT_TRUE(host::FindObject("EggFireIcon(Clone)").IsActiveInHierarchy());
   EXPECT_FALSE(IsOpen({16, 0, 8}));

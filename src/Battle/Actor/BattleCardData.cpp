@@ -113,7 +113,7 @@ BattleActor* BattleCardData::GetAlertTarget() {
 
 BattleActor* BattleCardData::GetAndSetLockedTarget() {
   if (BattleActor* fixed = GetFixedTarget()) return fixed;
-  if (BattleActor* egg = camp == E_CAMP::PLAYER ? First(alertTargetList, IsEgg) : nullptr) {
+  if (BattleActor* egg = First(alertTargetList, IsEgg)) {
     SetLockedTarget(*egg);
     return egg;
   }

@@ -43,10 +43,12 @@ const BattleActor* BattleUnitActor::Sighted(int id) const {
   return actor && !actor->IsDead() && FilterTarget(*actor) ? actor : nullptr;
 }
 
-// Medics look for their own camp, all others for enemies of their side.
+// Medics look for their own camp, all others for enemies of their side. What belongs to nobody is the
+// player's target alone.
 bool BattleUnitActor::FilterTarget(const BattleActor& actor) const {
   if (squad.aiData.AIType == AITYPE::MEDIC) return actor.camp == camp;
-  return !actor.camp || (actor.camp == E_CAMP::ENEMY) != (camp == E_CAMP::ENEMY);
+  if (!actor.camp) return camp == E_CAMP::PLAYER;
+  return (actor.camp == E_CAMP::ENEMY) != (camp == E_CAMP::ENEMY);
 }
 
 int BattleUnitActor::AddToAttackSelfList(const BattleCardData& attacker) {
