@@ -163,7 +163,7 @@ TEST_F(March, GunnersFollowATank) {
 // The captains leave room for each other: a third of the widest angle to one side, to the other, the whole.
 TEST_F(BattlePlay, SquadsComeAtATargetFromDifferentSides) {
   Fight(BattleOnField("born_enemy at=40\n",
-                      "1;born_enemy;11:True:1:0:0:0:0:2001,1,1:null:True:0:null:False:-1:-1:null"));
+                      "1;born_enemy;11:True:1:0:0:0:0:2001,2,2:null:True:0:null:False:-1:-1:null"));
   Wait(0.1);
   BattleUnitActor& enemy = *Units(ENEMY).at(0);
   std::vector<double> parts;
@@ -176,12 +176,29 @@ TEST_F(BattlePlay, SquadsComeAtATargetFromDifferentSides) {
     const host::Vec3 way = enemy.Position() - captain.Position(),
                      point = squad.GetMoveAlertPosition(captain, enemy) - captain.Position();
     EXPECT_NEAR(glm::length(point), glm::length(way), 1e-9);
+    // Once on his way he keeps to it.
+    squad.Captain()->MoveToTargetPosition(captain.Position() + point, 1);
+    squad.Captain()->sprite.SetPosition(captain.Position() + host::Vec3(1, 0, 0));
+    EXPECT_EQ(squad.GetMoveAlertPosition(captain, enemy), *captain.Destination());
     // Clockwise from above.
     const double angle = std::asin((way.z * point.x - way.x * point.z) / glm::dot(way, way));
     const double widest = std::asin(captain.attackRange / glm::length(way)) - std::numbers::pi / 180;
     parts.push_back(std::round(angle / widest * 3e6) / 1e6);
   }
   EXPECT_EQ(parts, (std::vector<double>{-1, 1, -3, -1}));
+
+  // Who rests on his way doesn't go to him, and fires at whom he can hit.
+  BattleUnitActor& captain = *Units(PLAYER).back()->squad.Captain();
+  BattleUnitActor& nearer = *Units(ENEMY).at(1);
+  captain.squad.AddToFireTargetList(nearer.actorId);
+  EXPECT_EQ(captain.squad.GetAndSetLockedTarget(), &enemy);
+  captain.SetStrategy(E_SOILDER_STRATEGY::IDLE);
+  EXPECT_EQ(captain.squad.GetAndSetLockedTarget(), &nearer);
+
+  const int base = Battle().actors.Buildings().at(0)->actorId;  // which nobody forgets
+  enemy.AddToAlertList(base);
+  enemy.RemoveFromAlertList(base);
+  EXPECT_EQ(enemy.squad.alertTargetList, std::vector{base});
 }
 
 // Infantry of the player walks by points 3 apart, as far as there is ground; others by those of the map.

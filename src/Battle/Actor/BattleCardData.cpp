@@ -118,7 +118,16 @@ BattleActor* BattleCardData::GetAndSetLockedTarget() {
     return egg;
   }
   BattleActor* locked = Attackable(lockedTarget_);
-  if (locked && Contains(alertTargetList, lockedTarget_)) return locked;
+  if (locked && Contains(alertTargetList, lockedTarget_)) {
+    // Behind a tank that halts they don't go to him, so whom they can hit comes first.
+    const BattleUnitActor* captain = Captain();
+    const bool rests = captain && captain->curStrategy() == E_SOILDER_STRATEGY::IDLE;
+    BattleActor* nearer =
+        rests && !IsInFireTargetList(lockedTarget_) ? First(fireTargetList, IsUnit) : nullptr;
+    if (!nearer) return locked;
+    SetLockedTarget(*nearer);
+    return nearer;
+  }
   lockedTarget_ = -1;
   BattleActor* target = FirstByPriority();
   if (!target) target = First(fireTargetList, IsUnit);
@@ -211,13 +220,16 @@ int BattleCardData::GetSoilderFormationIndex(const BattleUnitActor& unit) {
   return formationData_[unit.actorId] = slot;
 }
 
-// Squads come at a target from different sides.
+// Squads come at a target from different sides. Who is on his way to a point within range keeps to it: past
+// an obstacle the next one could lead him back.
 host::Vec3 BattleCardData::GetMoveAlertPosition(const BattleUnitActor& unit,
                                                 const BattleActor& target) const {
   constexpr double degree = std::numbers::pi / 180;
   const host::Vec3 from = unit.Position(), goal = target.Position(), way = goal - from;
   const double distance = glm::length(way), range = unit.attackRange;
   if (!unit.IsInfantry() || distance <= range) return goal;
+  const auto& known = unit.Destination();
+  if (known && !unit.IsArrivingDestination() && glm::distance(*known, goal) <= range) return *known;
   const double half = Atan2(range, std::sqrt(distance * distance - range * range)) / degree - 1;
   const double angle = (attackIndex_ % 3 * half * 2 / 3 - half) * degree;
   const double sine = Sin(angle), cosine = Cos(angle);

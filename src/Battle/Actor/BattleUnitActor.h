@@ -118,6 +118,7 @@ class BattleUnitActor final : public BattleActor {
   void ResetSpeed();
   bool IsMoving() const { return state_ == E_BATTLE_ACTOR_STATE::MOVE; }
   bool IsMovingToTargetPosition(const host::Vec3& position) const;
+  const std::optional<host::Vec3>& Destination() const { return targetPos_; }  // none while it follows
   bool IsFollowingTarget(const BattleUnitActor& target, const host::Vec2& offset) const;
 
   bool IsArrivingDestination(double tolerance = 0.01) const;

@@ -33,8 +33,11 @@ void BattleUnitActor::AddToAlertList(int id) {
   squad.AddToAlertList(id);
 }
 
+// Who has seen a base goes there, even if his way round a wall leads out of its sight.
 void BattleUnitActor::RemoveFromAlertList(int id) {
-  if (IsCaptain()) squad.RemoveFromAlertList(id);
+  const BattleActor* actor = battle.actors.GetActor(id);
+  const bool isBase = actor && actor->battleActorType == E_BATTLE_ACTOR_TYPE::BASE_BUILDING;
+  if (IsCaptain() && !isBase) squad.RemoveFromAlertList(id);
 }
 
 // Null for whoever doesn't matter to its squad.
