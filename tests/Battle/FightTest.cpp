@@ -126,7 +126,7 @@ TEST_F(Fights, ATankLooksAtItsTargetAsItFires) {
 
 TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
   BattleEntry entry = BattleOnField();
-  entry.self = SideOf("101001:1,101003:1");
+  entry.self = SideOf("101001:1,101003:1,101003:2");
   Fight(entry);
   Tap("m_soldier1");
   Wait(1);
@@ -152,6 +152,24 @@ TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
   Wait(20);
   EXPECT_TRUE(isWhole(medic));
   for (const BattleUnitActor* unit : units) EXPECT_EQ(unit->State(), E_BATTLE_ACTOR_STATE::IDLE);
+  first.sprite.LookAt({40, 0, 40});  // as at an enemy; they don't run about him
+  Wait(0.2);
+  EXPECT_FALSE(medic.IsMoving());
+
+  // Of the next squad only those remain who can't help everybody.
+  Tap("m_soldier3");
+  Wait(0.02);
+  const auto all = Units(PLAYER);
+  ASSERT_EQ(all.size(), 9);
+  for (BattleUnitActor* fallen : {all[5], all[6]})
+    Battle().events.SetActorDeath(*fallen, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
+  BattleUnitActor &ambulance = *all[7], &rifleman = *all[8];
+  ambulance.currhealth -= 1;  // it is for infantry alone, and goes on
+  Until({[&] { return ambulance.Position().x > 25; }, "it stays behind"});
+  for (BattleUnitActor* unit : units) unit->currhealth = 60;
+  Wait(0.5);
+  EXPECT_GE(ambulance.target, 0);
+  EXPECT_EQ(rifleman.target, -1);
 }
 
 // Who moves gets somewhere, also behind a tank that fights and beside comrades to be healed.

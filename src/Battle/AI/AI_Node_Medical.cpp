@@ -24,6 +24,13 @@ bool IsInReach(const BattleUnitActor& medic, const BattleUnitActor& patient) {
   return medic.IsWithinRangePoint(patient.Position(), medic.attackRange);
 }
 
+// Others can be in the squad, too. What strikes an area passes by whom it isn't meant for.
+bool CanHeal(const BattleUnitActor& medic, const BattleUnitActor& patient) {
+  const ArmSkill& skill = medic.skillManager.CommonSkill();
+  if (skill.camp == SKILL_TARGETTYPE::ENEMY) return false;
+  return skill.shape == HITRAGETYPE::POINT || IsSkillArmyType(skill, patient);
+}
+
 bool IsPatient(const BattleUnitActor& unit, const BattleCardData& squad) {
   return std::ranges::any_of(squad.soldierList, [&](int id) {
     const BattleUnitActor* medic = unit.battle.actors.GetUnit(id);
@@ -37,7 +44,8 @@ int FindPatient(const BattleUnitActor& medic) {
   double way = 0;
   for (const int id : medic.squad.alertTargetList) {
     const BattleUnitActor* unit = medic.battle.actors.GetUnit(id);
-    if (!unit || unit == &medic || !IsHurt(*unit) || IsPatient(*unit, medic.squad)) continue;
+    if (!unit || unit == &medic || !IsHurt(*unit) || !CanHeal(medic, *unit)) continue;
+    if (IsPatient(*unit, medic.squad)) continue;
     const double distance = glm::distance(unit->Position(), medic.Position());
     if (nearest >= 0 && distance >= way) continue;
     nearest = id;
@@ -97,7 +105,9 @@ BTreeNodeStatus AI_Node_Medical_HealTarget(BattleUnitActor& medic) {
   return Get_AI_Node_ReturnParam(medic, BTree_Success, "Target Not InFireTargetList");
 }
 
-BTreeNodeStatus AI_Node_Medical_IsSelfHurt(BattleUnitActor& medic) { return If(IsHurt(medic)); }
+BTreeNodeStatus AI_Node_Medical_IsSelfHurt(BattleUnitActor& medic) {
+  return If(IsHurt(medic) && CanHeal(medic, medic));
+}
 
 BTreeNodeStatus AI_Node_Medical_HealSelf(BattleUnitActor& medic) {
   return IsHurt(medic) ? Heal(medic, medic, BTree_Success) : BTree_Success;
@@ -107,13 +117,14 @@ BTreeNodeStatus AI_Node_Medical_IsFoundOthers(BattleUnitActor& medic) {
   return If(medic.squad.GetOtherGroupAlertTarget());
 }
 
-// Where the other squad rests, so do they.
+// Where the other squad rests or fights, they rest. Who fights turns round, and they don't run about him.
 BTreeNodeStatus AI_Node_Medical_FollowTeam(BattleUnitActor& medic) {
   if (!medic.IsCaptain()) return AI_Node_Move_AutoNav(medic);
   const BattleUnitActor* leader = medic.squad.GetOtherGroupAlertTarget();
   if (!leader) return BTree_Failed;
-  if (!leader->IsMoving() && medic.IsMoveToFollowTargetPosition(leader, {0, -5}, 0.1))
-    return AI_Node_Idle(medic);
+  const bool isNear = medic.IsWithinRangePoint(leader->Position(), 5.1) ||
+                      medic.IsMoveToFollowTargetPosition(leader, {0, -5}, 0.1);
+  if (!leader->IsMoving() && isNear) return AI_Node_Idle(medic);
   medic.battle.events.MoveToTargetPos(medic, leader->GetPositionAtBackOfTarget());
   return BTree_Success;
 }
