@@ -212,6 +212,13 @@ TEST_F(Fights, TheBadlyHurtFallBackOnce) {
   EXPECT_NEAR(moves(3), -5, 0.3);
   EXPECT_EQ(moves(8), 0);
   EXPECT_GT(moves(3), 3);  // nobody came
+
+  // Who calls for aid earlier has to be healed further.
+  The<AIListInfo>().Init("2,0:-1@1:-1@-1:-1@2:-1,0:-1@1:-1@-1:-1@2:-1,0,True,0.8,5,10|");
+  soldier.callAid = {};
+  soldier.currhealth = soldier.health * 0.7;
+  EXPECT_NEAR(moves(3), -5, 0.3);
+  EXPECT_EQ(moves(3), 0);
 }
 
 TEST_F(Fights, ADebugBattleShowsWhatSoldiersThink) {

@@ -49,9 +49,9 @@ BTreeNodeStatus AI_Node_CallAid_StayWaitingForHeal(BattleUnitActor& soldier) {
 }
 
 BTreeNodeStatus AI_Node_IsToBackTeam(BattleUnitActor& soldier) {
-  constexpr double healed = 0.6;
   CallAid& call = soldier.callAid;
   if (call.stage != WaitingAid) return BTree_Failed;
+  const double healed = std::max(0.6, soldier.squad.aiData.callAidHpPercent);  // or he would call again
   if (soldier.currhealth > soldier.health * healed) {
     AI_CallAidRebackTeam(soldier);
   } else if (SecondsSince(call.TimeStamp) > soldier.squad.aiData.callAidWaitTime) {
