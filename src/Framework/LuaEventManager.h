@@ -62,7 +62,6 @@ class LuaEventManager {
       handler(carried...);
     });
   }
-  bool IsAwaited(const std::string& name) const { return once_.contains(name); }
   void ForgetOnce() { once_.clear(); }
 
   template <class... Carried>

@@ -104,19 +104,18 @@ bool LogicStageInfo::isCanQuickFight() const {
   return !army.GetCards().empty() || Refuse(CODE_ARMY_SOLDIER_IS_EMPTY);
 }
 
-// Every tap asks; the first answer counts, and it means the first question.
+// Every tap asks; the first answer counts, and it means the present choice.
 void LogicStageInfo::SendEnterStageInfo() {
   CSEnterStage request;
   request.set_stageid(ServerId(The<stageDataManger>().CurrentSelectLevel));
   request.set_firstarmyid(currentSelectTeam_ - 1);
   request.set_secondarmyid(0);
   request.set_battletype(BATTLE_PVE_TYPE);
-  if (!IsAwaited<SCEnterStage>())
-    RegisterMsgHandleOnce<SCEnterStage>(
-        [request, chapter = The<stageDataManger>().chapterPlayerSelectID](const SCEnterStage& reply) {
-          ShowServerErrorTips(reply.code());
-          if (reply.code() == SUCCESS) EnterBattle(request, chapter, ReadRecord(reply.pbstagedatainfo()));
-        });
+  Await<SCEnterStage>(
+      [request, chapter = The<stageDataManger>().chapterPlayerSelectID](const SCEnterStage& reply) {
+        ShowServerErrorTips(reply.code());
+        if (reply.code() == SUCCESS) EnterBattle(request, chapter, ReadRecord(reply.pbstagedatainfo()));
+      });
   The<NetManagerBridge>().Send(request);
 }
 

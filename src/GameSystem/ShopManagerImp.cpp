@@ -36,12 +36,12 @@ void ShopManagerImp::UpdateServerData(const protomessage::SCShopData& offers) {
 }
 
 void ShopManagerImp::Buy(const Row& item) {
-  if (std::exchange(isAwaited_, true)) return;
+  if (!purchase_.Ask()) return;
   GlobalSendMessage::SendCSShopBuy(ToWhole(item.Key()), 1);
 }
 
 void ShopManagerImp::DrawCardOne(const Row& item) {
-  if (std::exchange(isAwaited_, true)) return;
+  if (!purchase_.Ask()) return;
   buyData_ = item;
   The<PlayerItemTipLogic>().SetForbidDropMark(true);
   GlobalSendMessage::SendCSDrawCard(ToWhole(item.Key()));

@@ -7,6 +7,7 @@
 
 #include "Data/Table.h"
 #include "Framework/LuaEventManager.h"
+#include "Net/Question.h"
 
 namespace protomessage {
 class SCShopData;
@@ -43,7 +44,7 @@ class ShopManagerImp : public OfAccount {
   // brings is told by its result alone.
   void Buy(const Row& item);
   void DrawCardOne(const Row& item);
-  void EndPurchase() { isAwaited_ = false; }
+  void EndPurchase() { purchase_.End(); }
   Row getBuyData() const { return buyData_; }  // the last draw; empty before the first
 
   bool IsInServerData(const std::string& item) const { return shopServerData_.contains(item); }
@@ -61,7 +62,7 @@ class ShopManagerImp : public OfAccount {
   std::map<std::string, int> shopServerData_;  // what is sold, and how often it may still be bought
   std::int64_t nextRefreshTime_ = 0;
   Row buyData_;
-  bool isAwaited_ = false;  // the server's answer to a purchase
+  Question purchase_;
   bool remindState_ = true, remindGiftState_ = true;
 };
 

@@ -69,23 +69,22 @@ void onhookManger::RefreshHookInfo(const std::vector<std::int64_t>& runs) {
   Brocast(EXPLOIT_UI_UPDATE);
 }
 
-// Every tap asks; the first answer counts, and it means the first question.
+// Every tap asks; the first answer counts, and it means the present choice.
 void onhookManger::SendOnHook(int hours) {
   const stageDataManger& campaign = The<stageDataManger>();
   const std::string& stage = campaign.CurrentSelectLevel;
   const int army = The<LogicStageInfo>().GetSelectTeamIndex();
-  if (!IsAwaited<SCOnHook>())
-    RegisterMsgHandleOnce<SCOnHook>([stage, army](const SCOnHook& reply) {
-      if (reply.code() != SUCCESS) return ShowServerErrorTips(reply.code());
-      if (reply.goldnum() > 0) {
-        ShowTips(fmt::format("{}-{}", GetText(TextConfigMapping::LootGold), reply.goldnum()));
-      } else {
-        ShowTipsByTextID(TextConfigMapping::BeginLoot);
-      }
-      The<TeamData>().SetTeamState(army, ON_HOOK);
-      The<stageDataManger>().onHookStageIdList.push_back(stage);
-      Brocast(EXPLOIT_UI_DESTROY);
-    });
+  Await<SCOnHook>([stage, army](const SCOnHook& reply) {
+    if (reply.code() != SUCCESS) return ShowServerErrorTips(reply.code());
+    if (reply.goldnum() > 0) {
+      ShowTips(fmt::format("{}-{}", GetText(TextConfigMapping::LootGold), reply.goldnum()));
+    } else {
+      ShowTipsByTextID(TextConfigMapping::BeginLoot);
+    }
+    The<TeamData>().SetTeamState(army, ON_HOOK);
+    The<stageDataManger>().onHookStageIdList.push_back(stage);
+    Brocast(EXPLOIT_UI_DESTROY);
+  });
   GlobalSendMessage::SendCSOnHook(ToWhole(campaign.chapterPlayerSelectID), ToWhole(stage), army, hours);
   GlobalSendMessage::CSOpenOnHookView();
 }

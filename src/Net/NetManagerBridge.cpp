@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <google/protobuf/message.h>
 
+#include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
 #include "Net/MessageIds.h"
 #include "Net/NetStatusMonitor.h"
@@ -11,6 +12,18 @@
 namespace game {
 
 namespace NetManager = host::NetManager;
+
+namespace {
+
+struct Awaited {
+  Question question;
+  NetManagerBridge::AnswerHandler handler;
+};
+struct Questions : OfAccount {
+  std::map<std::string, Awaited> byAnswer;
+};
+
+}  // namespace
 
 NetManagerBridge::NetManagerBridge() = default;
 NetManagerBridge::~NetManagerBridge() = default;
@@ -55,7 +68,19 @@ void NetManagerBridge::OnReceiveMessage(const host::NetMessage& received) {
   const auto [message, refusal] = codec_->Decode(name, received.body);
   if (!message) return LogWarning(fmt::format("{} {}: {}", name, received.ID, refusal));
   if (!The<NetStatusMonitor>().OnRecvMessage(received.SeqNumber)) return;
+  const auto asked = The<Questions>().byAnswer.extract(name);
   Brocast(Event<const Message&>{name}, *message);
+  if (asked) asked.mapped().handler(*message);
+}
+
+void NetManagerBridge::Await(const std::string& answer, AnswerHandler handler) {
+  Awaited& awaited = The<Questions>().byAnswer[answer] = {.handler = std::move(handler)};
+  awaited.question.Ask();
+}
+
+bool NetManagerBridge::IsAwaited(const std::string& answer) const {
+  const Awaited* awaited = FindIn(The<Questions>().byAnswer, answer);
+  return awaited && awaited->question.IsAwaited();
 }
 
 void NetManagerBridge::HttpPostMessage(const std::string& url, const host::HttpMessager::Fields& fields,

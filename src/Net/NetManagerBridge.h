@@ -1,10 +1,12 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 
 #include "Framework/Scope.h"
+#include "Net/Question.h"
 #include "host/Net.h"
 
 namespace google::protobuf {
@@ -44,6 +46,11 @@ class NetManagerBridge {
   void HttpPostMessage(const std::string& url, const host::HttpMessager::Fields& fields,
                        std::function<void(const std::string& text)> onResponse,
                        std::function<void()> onTimeOut);
+
+  // For Ask and Await below. One question of a name takes the place of the last.
+  using AnswerHandler = std::function<void(const Message& answer)>;
+  void Await(const std::string& answer, AnswerHandler handler);
+  bool IsAwaited(const std::string& answer) const;
 
   Scope handlers;  // those that stay for the whole run
 
@@ -89,35 +96,32 @@ void RegisterMsgHandleOnce(std::type_identity_t<Handler<const Received&>> handle
   The<LuaEventManager>().Once(MessageEvent<Received>(), HandlerOf<Received>(std::move(handler)));
 }
 
+// ---- Questions ----
+//
+// The server owes one answer of a kind at a time. The mark of it ends with the answer, with a new login, or
+// when the server takes too long: see Question.h. A late answer is still heard, in place of the next one.
+
 template <class Reply>
 bool IsAwaited() {
-  return The<LuaEventManager>().IsAwaited(MessageEvent<Reply>().name);
+  return The<NetManagerBridge>().IsAwaited(MessageEvent<Reply>().name);
 }
 
-// Asks the server; false when it owes the answer to such a question already:
+// For questions that GlobalSendMessage.h asks. The handler is for what counts wherever the player is by then.
+// What a window shows of the answer it hears in its Events(), for he may have left it and come back.
+template <class Reply>
+void Await(std::type_identity_t<Handler<const Reply&>> handler = [] {}) {
+  The<NetManagerBridge>().Await(MessageEvent<Reply>().name, HandlerOf<Reply>(std::move(handler)));
+}
+
+// Asks, unless the answer to the last such question is on its way:
 //
 //   Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) { ... });
-//
-// The handler is for what counts wherever the player is by then. What a window shows of the answer it hears
-// in its Events(), for he may have left it and come back.
 template <class Reply>
-bool Ask(const google::protobuf::Message& request, std::type_identity_t<Handler<const Reply&>> handler) {
-  if (IsAwaited<Reply>()) return false;
-  RegisterMsgHandleOnce<Reply>(std::move(handler));
+void Ask(
+    const google::protobuf::Message& request, std::type_identity_t<Handler<const Reply&>> handler = [] {}) {
+  if (IsAwaited<Reply>()) return;
+  Await<Reply>(std::move(handler));
   The<NetManagerBridge>().Send(request);
-  return true;
-}
-
-// The same when only those who listen handle the answer.
-template <class Reply>
-void Ask(const google::protobuf::Message& request) {
-  Ask<Reply>(request, [] {});
-}
-
-// The server owes such an answer from now on: for questions that GlobalSendMessage.h asks.
-template <class Reply>
-void Await() {
-  RegisterMsgHandleOnce<Reply>([] {});
 }
 
 }  // namespace game

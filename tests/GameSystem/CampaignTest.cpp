@@ -58,7 +58,7 @@ TEST_F(Campaign, CountsStarsUpToThree) {
   EXPECT_TRUE(campaign.getStageComplete("13101"));
 }
 
-TEST_F(Campaign, TheFirstAnswerMeansTheFirstQuestion) {
+TEST_F(Campaign, TheFirstAnswerMeansThePresentChoice) {
   server.AccountOf("anna").normalStage = 13002;
   Received();
   for (const char* stage : {"13001", "13002"}) {
@@ -67,8 +67,8 @@ TEST_F(Campaign, TheFirstAnswerMeansTheFirstQuestion) {
     entry.SetSelectTeamIndex(2);
   }
   AwaitStart();
-  EXPECT_EQ(Battle().entry.stage + " " + std::to_string(Battle().entry.army), "13001 1");
-  EXPECT_EQ(campaign.CurrentSelectLevel + " " + std::to_string(entry.GetSelectTeamIndex()), "13001 1");
+  EXPECT_EQ(Battle().entry.stage + " " + std::to_string(Battle().entry.army), "13002 2");
+  EXPECT_EQ(campaign.CurrentSelectLevel + " " + std::to_string(entry.GetSelectTeamIndex()), "13002 2");
   const std::string asked = Received();
   EXPECT_LT(asked.find("stageID: 13001"), asked.find("stageID: 13002"));
 }

@@ -38,11 +38,11 @@ void GoodsProduceLogic::LogicUpdate() {
 }
 
 void GoodsProduceLogic::GoodsCenterSendHarvestSupply() {
-  if (!std::exchange(isRequested_, true)) GlobalSendMessage::SendCSHarvestSupply();
+  if (harvest_.Ask()) GlobalSendMessage::SendCSHarvestSupply();
 }
 
 void GoodsProduceLogic::HarvestRefused() {
-  isRequested_ = false;
+  harvest_.End();
   Brocast(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, std::nullopt);
 }
 
@@ -54,13 +54,13 @@ void GoodsProduceLogic::HandSCHarvestSupply(const protomessage::SCHarvestSupply&
   std::optional<std::int64_t> harvested;
   if (answer.isloginmsg()) {
     data_ = {.unHarvest = surplus, .UnHarvestTimeCount = counted};
-  } else if (isRequested_) {
+  } else if (harvest_.IsOpen()) {
     data_ = {.UnHarvestTimeCount = begun};
     harvested = InRange(answer.harvestsupplynum());
   } else {
     data_ = {.unHarvest = surplus};
   }
-  isRequested_ = false;
+  harvest_.End();
   if (harvested) The<AudioManager>().PlayOneShotByDefaultPosition(AudioResourceMapping::GainCoin);
   Brocast(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, harvested);
 }

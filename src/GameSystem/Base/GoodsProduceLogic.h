@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "Framework/LuaEventManager.h"
+#include "Net/Question.h"
 
 namespace protomessage {
 class SCHarvestSupply;
@@ -44,7 +45,7 @@ class GoodsProduceLogic : public OfAccount {
 
  private:
   GoodsData data_;
-  bool isRequested_ = false;
+  Question harvest_;
 };
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "GameSystem/Guide/GuideConditions.h"
 #include "GameSystem/Guide/UI_NewbieGuide.h"
 #include "Net/GlobalSendMessage.h"
+#include "Net/Question.h"
 #include "Scenes/LoginScene.h"
 #include "UI/Window.h"
 #include "UI/WindowTable.h"
@@ -20,8 +21,6 @@ namespace game {
 class UI_Fighting_Pause;
 
 namespace {
-
-constexpr double patience = 10;  // seconds for the server to confirm a step
 
 void Unlock(const GuideStep& step) {
   if (HasUnlockEvent(step.script)) The<GameSystemMgr>().OpenSystem(step.script);
@@ -246,7 +245,7 @@ void NewbieGuide::Report() {
   if (std::exchange(isReported_, true)) return;
   if (step_ == E_Guide_Step::Show) Enter(E_Guide_Step::Done);
   GlobalSendMessage::CSGuideFinish(currentGuide().Whole("id"));
-  scope_.After(patience, [this] { FinishGuide(); });
+  scope_.After(Question::patience, [this] { FinishGuide(); });
 }
 
 void NewbieGuide::FinishGuide() {

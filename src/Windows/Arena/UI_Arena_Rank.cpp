@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "Battle/BattleEntry.h"
+#include "Battle/BattleScene.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
@@ -44,7 +44,9 @@ class UI_Arena_Rank final : public ui::Window<View> {
     On("UI_ARENA_RULE_BTN",
        [] { ShowRules(TextConfigMapping::ArenaRuleTitle, TextConfigMapping::ArenaRuleContent); });
     On("UI_ARENA_MAIN_FIGHT", [this](host::Object button) {
-      if (view.Holds(button)) FindOpponent();
+      if (!view.Holds(button)) return;
+      FindOpponent();
+      Wait();
     });
   }
 
@@ -57,16 +59,21 @@ class UI_Arena_Rank final : public ui::Window<View> {
 
   // The key is paid with the request, so the player waits for his opponent, also after a break.
   void OnResume() override {
-    if (IsAwaited<SCArenaOneVersusOne>()) ui::Show<UI_Net_Waiting>();
+    if (IsAwaited<SCArenaOneVersusOne>()) Wait();
+  }
+
+  void Wait() {
+    ui::Show<UI_Net_Waiting>();
+    scope.After(Question::patience, ui::Hide<UI_Net_Waiting>);
   }
 
   static void FindOpponent() {
     Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) {
       ui::Hide<UI_Net_Waiting>();
       if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
-      Fight(reply.defender());
+      const BattleScene* battle = The<SceneManager>().Battle();
+      if (!battle || battle->result.IsShown()) Fight(reply.defender());  // else he has begun another one
     });
-    ui::Show<UI_Net_Waiting>();
   }
 };
 

@@ -117,7 +117,10 @@ class UI_Battle final : public ui::Window<View> {
     scope.On(BATTLE_WARNIONG_TIP_SHOW, [](const std::string& text, E_BATTLE_WARNING_TYPE) {
       UI_BattleWarningWindow_ShowWarning(text);
     });
-    scope.On(ENABLE_SOLDIER_BTN, [this](bool on, std::optional<int> card) { EnableCards(on, card); });
+    scope.On(ENABLE_SOLDIER_BTN, [this](bool on, std::optional<int> card) {
+      if (!card) return EnableCards(on);
+      if (BattleCardSlot* slot = SlotOf(*card)) slot->Enable(on);
+    });
   }
 
   // None before the battle begins. Behind a skill's name may stand an actor, to whom the player drags it.
@@ -267,10 +270,8 @@ class UI_Battle final : public ui::Window<View> {
     return card <= view.soldiers.Count() ? &view.soldiers[card - 1] : nullptr;
   }
 
-  void EnableCards(bool on, std::optional<int> card = {}) {
-    int place = 0;
-    for (BattleCardSlot& slot : view.soldiers)
-      if (++place == card.value_or(place)) slot.Enable(on);
+  void EnableCards(bool on) {
+    for (BattleCardSlot& slot : view.soldiers) slot.Enable(on);
   }
 
   void SelectSoldier(const BattleCardSlot& slot, const host::Object& button) {

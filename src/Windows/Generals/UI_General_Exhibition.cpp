@@ -126,7 +126,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
     // What was bought in the shop may come when the player is back here.
     RegisterMsgHandle<SCRefreshBagByDrop>(scope, [this] { Refresh(); });
     RegisterMsgHandle<SCBagUpdateHero>(scope, [this] { Refresh(); });
-    RegisterMsgHandle<SCHeroUpGradeStart>(scope, [this](const auto&) { isAwaited_ = false; });
+    RegisterMsgHandle<SCHeroUpGradeStart>(scope, [this] { upgrade_.End(); });
     RegisterMsgHandle<SCHeroUpResult>(scope, [this](const SCHeroUpResult& reply) { HandleUpgrade(reply); });
 
     view.gallery.OnDragStart(scope.Late([this] {
@@ -139,7 +139,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
   }
 
   void OnShow() override {
-    isAwaited_ = false;
+    upgrade_.End();
     AskPlayer({});
     for (const auto& general : The<PlayerGeneralsData>().GetGeneralList()) {
       if (The<GeneralManager>().GetRemainUpgradeTime(*general).value_or(0) <= 0) continue;
@@ -254,14 +254,14 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
   template <class Request>
   void Send() {
-    if (std::exchange(isAwaited_, true)) return;
+    if (!upgrade_.Ask()) return;
     Request request;
     request.set_templateid(selected_);
     The<NetManagerBridge>().Send(request);
   }
 
   void HandleUpgrade(const SCHeroUpResult& reply) {
-    isAwaited_ = false;
+    upgrade_.End();
     if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
     The<GeneralManager>().RemoveItem(reply.hero().generalitemid());
     Refresh();
@@ -280,7 +280,7 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
   std::string selected_;           // the general in the middle, whether the player has him or not
   std::function<void()> confirm_;  // what the question is about; none while it is hidden
-  bool isAwaited_ = false;         // the server's word on an upgrade
+  Question upgrade_;
 };
 
 template ui::WindowBase& ui::Listed<UI_General_Exhibition>();

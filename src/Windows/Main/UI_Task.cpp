@@ -133,9 +133,10 @@ class UI_Task final : public ui::Window<View> {
       });
     On("UI_TASK_CLAIM_ALL", GlobalSendMessage::CSGetAllTaskReward);
     On("UI_TASK_ITEM_GET_BTN", view.tasks, [this](const TaskItem& item) {
-      if (item.task == awaited_) return;
-      awaited_ = item.task;
-      GlobalSendMessage::SendCSTaskRewarded(ToWhole(awaited_));
+      if (item.task == asked_ && IsAwaited<SCTaskReward>()) return;
+      asked_ = item.task;
+      Await<SCTaskReward>();
+      GlobalSendMessage::SendCSTaskRewarded(ToWhole(asked_));
     });
     On("UI_TASK_ITEM_GO_BTN", view.tasks, [](const TaskItem& item) {
       if (const Row task = The<TaskInfoList>().Get(item.task)) TaskNavigateMgr::OpenSystemModuleUI(task);
@@ -150,7 +151,6 @@ class UI_Task final : public ui::Window<View> {
   }
 
   void OnShow() override {
-    awaited_.clear();
     ShowTab(tabs[0]);
     ShowRedDots();
     view.scroll.ResetPosition();
@@ -182,7 +182,6 @@ class UI_Task final : public ui::Window<View> {
   }
 
   void TakeReward(const SCTaskReward& reply) {
-    awaited_.clear();
     ShowServerErrorTips(reply.status());
     if (reply.status() != SUCCESS) return;
     for (const TaskItem& item : view.tasks)
@@ -198,7 +197,7 @@ class UI_Task final : public ui::Window<View> {
   }
 
   const Tab* tab_ = &tabs[0];
-  std::string awaited_;  // the task whose reward was asked for last
+  std::string asked_;  // the task whose reward was asked for last
 };
 
 void Show_UI_Task() { ui::Show<UI_Task>(); }
