@@ -29,7 +29,7 @@ void GameObjectNeedCallback(std::string_view name, std::function<void(Object)> c
 // Builds a unit called `name`. The model comes first, beside the text `body`, then the same model with the
 // object from which it has its clips: without clips of its own it loads and dies in no time.
 void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
-                            std::function<void(Object model, std::string name)> onModel,
+                            std::function<void(Object model, std::string body)> onModel,
                             std::string_view anim,
                             std::function<void(Object model, Object source)> onAnimation);
 

@@ -101,7 +101,8 @@ struct BattleEggActorComponet : BattleBuildingActorComponent {
 
 // ---- Ways ----
 
-// Walks over the ground and takes the unit's model along, which is left alone while it halts or is disabled.
+// Walks over the ground and takes the unit's model along, which it also turns to where it walks. The model is
+// left alone while the agent halts or is disabled.
 // It starts where its own object stands as it gets the model; that object stays there.
 //
 // It halts exactly on its destination: squads count a man as in place within 0.02.

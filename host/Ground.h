@@ -8,7 +8,8 @@
 // The ground of a battle, and the mesh of all places on it where somebody can walk.
 namespace host {
 
-// Where a ray first meets an object of that layer.
+// Where a ray first meets an object of that layer. The ground itself lies on "terrainLayer": without it
+// nobody can aim a general's skill.
 std::optional<Vec3> GetRayCastHitbyRay_dm(const Ray& ray, std::string_view layer);
 
 // The nearest point of the mesh, no farther away than that and as high as a unit would stand there. A point

@@ -15,8 +15,20 @@
 //   m_star{1-3}  sprite value=star#    three objects; # is the number of each, also for its children
 //   "two words"  label                 # a comment
 //
-// The list `words` in host/headless/Build.cpp has all words. A widget that is missing in a layout is a fault,
-// and its window isn't shown.
+// Objects of a scene stand at its top, those of windows and resources below a root of that name. A word is a
+// component or what it holds:
+//
+//   at=1,2,3  turn=90  scale=2         missing numbers are 0, of a scale the same as the last
+//   box=2,3,2                          its size; a single number for a cube
+//   capsule=0.3,2                      radius and height; it stands on the object's place
+//   floor=55,20                        width and depth of ground on which one can walk
+//   clips=Stand:1,Fall:0.5             animations and their seconds
+//   size=300,80                        of a widget; one with event= or press= can be touched all over
+//   tween=position:0.3                 or scale, alpha; from 0 to 0 until the game says otherwise. It plays
+//                                      when it is first seen, with ":wait" behind it when the game starts it
+//
+// The list `words` in host/headless/Build.cpp has the others, which explain themselves. A widget that is
+// missing in a layout is a fault, and its window isn't shown.
 namespace host::names {
 
 // ---- Files ----

@@ -29,7 +29,8 @@ class Object {
   // With all below it and "(Clone)" behind its name, but without the functions that the game gave to the
   // original. It stands beside that one, the clone of a resource at the top of the scene.
   Object Clone() const;
-  // With all below it. Nobody finds it any more, but it answers until the frame ends.
+  // With all below it. Nobody finds it any more, but it answers until the frame ends. It may still be moved,
+  // also below another object that stays: it goes all the same.
   void Destroy() const;
 
   void SetActive(bool on) const;
@@ -136,7 +137,7 @@ struct BoxCollider : Object {
   void SetEnabled(bool on) const;  // off: it can't be touched
   Vec3 Size() const;
   void SetSize(const Vec3& size) const;
-  Vec3 Center() const;
+  Vec3 Center() const;  // in the object's own frame, as the size
   void SetTrigger(bool on) const;
 
   // Not called by the game.
@@ -148,7 +149,7 @@ struct BoxCollider : Object {
 struct CapsuleCollider : Object {
   static const ComponentKind& kind;
   void SetEnabled(bool on) const;
-  Vec3 Center() const;  // what shots aim at
+  Vec3 Center() const;  // in the object's own frame; what shots aim at
 
   // Not called by the game.
   bool Enabled() const;

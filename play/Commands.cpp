@@ -8,6 +8,7 @@
 
 #include "Global/Whole.h"
 #include "play/Battlefield.h"
+#include "server/SetUp.h"
 
 namespace {
 
@@ -33,7 +34,12 @@ class Words {
     return word;
   }
   std::string Peek() const { return Words(*this).Next(); }
-  std::string Rest() { return std::string(std::exchange(line_, {})); }
+  // Quotes around all of it only hold it together.
+  std::string Rest() {
+    const std::string_view rest = std::exchange(line_, {});
+    const bool isQuoted = rest.size() > 1 && rest.front() == '"' && rest.find('"', 1) == rest.size() - 1;
+    return std::string(isQuoted ? rest.substr(1, rest.size() - 2) : rest);
+  }
 
  private:
   void SkipBlanks() { line_.remove_prefix(std::min(line_.find_first_not_of(' '), line_.size())); }
@@ -200,6 +206,7 @@ void Help(const Call& call) {
   for (const auto& command : commands) call.out << command.form << '\n';
   call.out << "A CONDITION is:\n";
   for (const auto& condition : conditions) call.out << "  " << condition.form << '\n';
+  call.out << "A CHANGE is one of: " << server::Changes() << '\n';
 }
 
 }  // namespace

@@ -176,7 +176,7 @@ Condition Driver::HasText(std::string_view text) {
       for (const Object& widget : root.FindAllChildWithComponent<host::Widget>())
         if (::IsVisible(widget) && TextOf(widget).find(text) != text.npos)
           return {true, fmt::format("{} is {:?}", widget.Name(), TextOf(widget))};
-    return {false, fmt::format("no widget reads {:?}", text)};
+    return {false, fmt::format("no widget reads {:?}, {} lies on top", text, FrontWindow())};
   });
 }
 

@@ -59,9 +59,13 @@ struct {
 void Change(World& world, Account& account, std::string_view name, std::int64_t value) {
   for (const auto& change : changes)
     if (change.name == name) return change.make(world, account, value);
+  throw game::Fault("an account has: " + Changes());
+}
+
+std::string Changes() {
   std::string names;
-  for (const auto& change : changes) names += " " + std::string(change.name);
-  throw game::Fault("an account has:" + names);
+  for (const auto& change : changes) names += (names.empty() ? "" : " ") + std::string(change.name);
+  return names;
 }
 
 }  // namespace server

@@ -10,7 +10,7 @@
 using namespace host::headless;
 
 void Play::SetUp() {
-  PrintLog(false);
+  PrintLog({});
   Start();
   Wait(1);
   Journal();

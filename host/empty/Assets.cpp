@@ -30,7 +30,7 @@ void GameObjectNeedCallback(std::string_view name, std::function<void(Object)> c
   Later([=] { callback({}); });
 }
 void SetDefaultModuleAvatar(std::string_view name, std::string_view body,
-                            std::function<void(Object model, std::string name)> onModel,
+                            std::function<void(Object model, std::string body)> onModel,
                             std::string_view anim,
                             std::function<void(Object model, Object source)> onAnimation) {
   Later([=, name = std::string(body)] { onModel({}, name); });

@@ -9,6 +9,7 @@ void AnimationSysytem_BattleActorAnimationState::AddClip(std::string_view clip, 
 void AnimationSysytem_BattleActorAnimationState::AddAccessState(
     const AnimationSysytem_BattleActorAnimationState& next) const {}
 
+const ComponentKind& AnimationSysytem_BattleActorAnimationController::kind = noKind;
 void AnimationSysytem_BattleActorAnimationController::Reset() const {}
 AnimationSysytem_BattleActorAnimationState AnimationSysytem_BattleActorAnimationController::AddState(
     ActorAnimationType type) const {

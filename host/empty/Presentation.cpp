@@ -36,6 +36,7 @@ void WebView::LoadHtml(std::string_view address, int top, int left, int bottom, 
 
 void SetCameraIngoreLayer(Camera camera, int layer) {}
 
+const ComponentKind& CameraFollow::kind = noKind;
 Camera CameraFollow::camera() const { return {}; }
 void CameraFollow::SetCameraMoveList(std::string_view list) const {}
 void CameraFollow::SetCamerLimit() const {}
@@ -57,6 +58,7 @@ const ComponentKind& DamageTextEffectController::kind = noKind;
 void DamageTextEffectController::PlayText(const Vec3& point, std::string_view text,
                                           std::function<void()> onEnd) const {}
 
+const ComponentKind& BoomMark::kind = noKind;
 BoomMark BoomMark::InstanceBoomMark(const Vec3& position, double width, double height, double fadeIn,
                                     double show, double fadeOut) {
   return {};

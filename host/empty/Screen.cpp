@@ -11,6 +11,7 @@ void SetResolution(int width, int height, bool fullScreen) {}
 double UIDefines::InitAspectRatio() { return 0; }
 bool UIDefines::IsWideScreen() { return false; }
 
+const ComponentKind& Camera::kind = noKind;
 Vec3 Camera::WorldToScreen(const Vec3& point) const { return {}; }
 Vec3 Camera::ScreenToWorld(const Vec3& point) const { return {}; }
 Vec3 Camera::ViewportToWorld(const Vec3& point) const { return {}; }

@@ -14,12 +14,13 @@ namespace headless {
 
 namespace {
 std::vector<LogLine> lines;
-bool printsLog = true;
+std::optional printedFrom = LogLine::Level::Info;
 
 void WriteLog(LogLine::Level level, std::string_view text) {
   constexpr const char* names[] = {"info", "warning", "error"};
   lines.push_back({level, std::string(text)});
-  if (printsLog) std::fprintf(stderr, "%s: %.*s\n", names[int(level)], int(text.size()), text.data());
+  if (printedFrom && level >= *printedFrom)
+    std::fprintf(stderr, "%s: %.*s\n", names[int(level)], int(text.size()), text.data());
 }
 }  // namespace
 
@@ -36,7 +37,7 @@ void NewDevice() {
 
 const std::vector<LogLine>& LogLines() { return lines; }
 void StartLog() { lines.clear(); }
-void PrintLog(bool on) { printsLog = on; }
+void PrintLog(std::optional<LogLine::Level> from) { printedFrom = from; }
 
 }  // namespace headless
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,7 @@ struct LogLine {
   std::string text;
 };
 const std::vector<LogLine>& LogLines();  // since the start of the game
-void PrintLog(bool on);                  // to standard error, at first on
+// Lines of this level and above go to standard error, at first all of them.
+void PrintLog(std::optional<LogLine::Level> from);
 
 }  // namespace host::headless

@@ -48,6 +48,10 @@ TEST_F(BattlePlay, AGeneralsSkillHurtsWhoeverStandsThere) {
 }
 
 TEST_F(GeneralSkills, ShellsFallInRows) {
+  BattleUnitActor& enemy = Enemy("2006", 14.5, 20);  // only the second row reaches him
+  Release("7006", {10, 0, 20});
+  Wait(3);
+  EXPECT_EQ(Loss(enemy), 2 * 60);
   const struct Case {
     const char* name;
     int arrangement, perRow;

@@ -1,4 +1,5 @@
 #include "Battle/BattleEvents.h"
+#include "Battle/Skill/Skill_Damage.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "tests/BattlePlay.h"
 
@@ -64,8 +65,8 @@ TEST_F(Waves, FillTheRoomOneByOne) {
   Fight("True:1:1:1:2:1:2001,3,3");
   Battle().curEnemyPop = 18;
   EXPECT_EQ(After(10), (Counts{{"2001", 2}}));
-  --Battle().curEnemyPop;
-  EXPECT_EQ(After(10.1), (Counts{{"2001", 3}}));
+  Dead_Nomal(*Units(ENEMY).at(0));
+  EXPECT_EQ(After(10.1), (Counts{{"2001", 2}}));
 }
 
 TEST_F(Waves, BringEffectAndTip) {

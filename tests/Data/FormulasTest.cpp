@@ -120,8 +120,9 @@ BattlePlayerTeamData FirstBattle() {
 }
 
 // A rifleman has 100 health and 20 attack. Each level adds 2 health and 1 of all else: half as much again
-// with 2 stars, twice as much with 3. General 4001 has 100 health and 10 attack. Of n soldiers each gets his
-// health / n, his defence / n and his attack * (2n² - 20n + 68) / 50: 0.52 for 3, 0.4 for 4, 0.36 for 5.
+// with 2 stars, twice as much with 3. To a tank with 1 star it adds 2 attack. General 4001 has 100 health and
+// 10 attack. Of n soldiers each gets his health / n, his defence / n and his attack * (2n² - 20n + 68) / 50:
+// 0.52 for 3, 0.4 for 4, 0.36 for 5.
 TEST_F(Formulas, WhatSoldiersAreWorthInBattle) {
   struct Case {
     const char* what;
@@ -133,8 +134,8 @@ TEST_F(Formulas, WhatSoldiersAreWorthInBattle) {
       {"100 + 100 / 3, 20 + 10 * 0.52", SideOf("4001", "rifles"), "1001", "133.33 25.2 0 0 0 0"},
       {"4 levels of 3 stars: 100 + 16 + 100 / 5, 20 + 8 + 3.6", SideOf("4001", "veterans"), "1001",
        "136 31.6 8 8 8 0"},
-      {"2 levels: 300 + 4, 70 + 2, 0 + 2, 10 + 2, 5 + 2, 50 per mille", SideOf("", "destroyer"), "1007",
-       "304 72 2 12 7 0.05"},
+      {"2 levels: 300 + 4, 70 + 2 * 2, 0 + 2, 10 + 2, 5 + 2, 50 per mille", SideOf("", "destroyer"), "1007",
+       "304 74 2 12 7 0.05"},
       {"two of four: 100 + 100 / 4, 20 + 10 * 0.4", SideOf("4001", "mixed"), "1001", "125 24 0 0 0 0"},
       {"the other two: 120 + 100 / 4, 25 + 10 * 0.4", SideOf("4001", "mixed"), "1002", "145 29 0 0 0 0"},
       // He has 103 health, 13 attack and 3 defence: two levels of 1.5.

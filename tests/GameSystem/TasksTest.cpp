@@ -68,6 +68,9 @@ TEST_F(Tasks, ARefusedRewardChangesNothing) {
   Wait(0.1);
   EXPECT_TRUE(HasText("The task is not finished yet"));
   EXPECT_EQ(Text("m_avaliable_val"), "1");
+  Tap("m_Grid[1]/Get_Btn");
+  Wait(0.1);
+  EXPECT_EQ(Text("m_avaliable_val"), "0");
 }
 
 TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {

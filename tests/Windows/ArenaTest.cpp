@@ -131,6 +131,8 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   Tap("m_Btn");
   Until(!IsShown("UI_Net_Loading"));
   EXPECT_TRUE(IsShown("UI_Net_Waiting"));
+  Wait(0.1);
+  anna.defender.clear_attackarmy();  // which has nothing to do with this fight
   Win();
   EXPECT_EQ(server.Received("CSArenaOneVersusOne"), 1);
   const std::string sent = Received();
@@ -173,6 +175,7 @@ TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {
   Received();
   AwaitStart();
   EXPECT_TRUE(IsVisible("m_mask"));
+  EXPECT_EQ(Battle().opponentPlayerData.cardList.size(), 1);
   Until(IsShown("UI_ArenaResult"));
   EXPECT_FALSE(WasSent("CSArenaChallengeResult"));
   EXPECT_TRUE(IsVisible("m_Defeat"));  // anna has won

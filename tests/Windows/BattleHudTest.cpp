@@ -183,7 +183,7 @@ TEST_F(BattleHud, TheGuideUnlocksTheFirstBattle) {
   EXPECT_EQ(FindNewbieGuideTarget("UI_Battle", {"m_grid_skills", "1"}), Widget("m_skill1"));
 }
 
-// 13001: 60 seconds, no losses. 13002: 100 gold, infantry.
+// 13001: 60 seconds, two losses. 13002: 100 gold, infantry.
 TEST_F(BattleHud, StarsThatAreLostTurnRed) {
   const auto isKept = [this](const char* star) { return IsVisible(star); };
   Fight("13001");

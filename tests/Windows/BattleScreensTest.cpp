@@ -265,7 +265,7 @@ TEST_F(BattleScreens, TheStarsOfTheChosenStageAreExplained) {
   The<stageDataManger>().SelectStage("13001");
   Show("UI_SecretTelegram");
   EXPECT_EQ(Text("m_missionExplain1Stars") + Text("m_missionExplain3Stars"),
-            "Win the battleLose at most 0 soldiers");
+            "Win the battleLose at most 2 soldiers");
   Tap("m_BackButton");
   EXPECT_FALSE(IsShown("UI_SecretTelegram"));
 }

@@ -102,7 +102,8 @@ TEST_F(EquipmentScreens, WhatACardWearsCountsInItsNextBattle) {
   Wait(0.1);
   EXPECT_EQ(Received(),
             "CSSoldierEquipUpGrade {equipId: \"e5\" equipCardId { soldierId: \"e6\" count: 5 }}\n");
-  EXPECT_EQ(Text("m_level_next") + " " + Text("m_Grid[1]/Name"), "2(+0) Rifle");
+  EXPECT_EQ(Text("m_level_next") + " " + Text("m_progress_lbl") + " " + Text("m_Grid[1]/Name"),
+            "2(+0) 0/1000 Rifle");
 
   server.Answer("SCSoldierEquipUpResult", "status: CODE_GOLD_NOT_ENOUGH");
   Tap("m_Grid[1]");

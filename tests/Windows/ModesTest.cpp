@@ -68,7 +68,7 @@ TEST_F(Modes, ADungeonIsChosenAndFought) {
   EXPECT_TRUE(HasText("Dungeon 19003"));
   EXPECT_EQ(Battle().entry.sceneName, "map_test01");
   Wait(11);
-  EXPECT_EQ(Enemy(), "240.00 20.00");
+  EXPECT_EQ(Enemy(), "240.00 30.00");
 
   Received();
   Win();
@@ -108,7 +108,7 @@ TEST_F(Modes, AnOperationIsFoughtInTheChosenDifficulty) {
   AwaitStart();
   EXPECT_EQ(Bases(), "250 100 ");
   Wait(11);
-  EXPECT_EQ(Enemy(), "144.00 16.00");
+  EXPECT_EQ(Enemy(), "162.00 18.00");
   Received();
   Win();
   EXPECT_EQ(Received(),

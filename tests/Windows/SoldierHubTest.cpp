@@ -168,6 +168,12 @@ TEST_F(SoldierHub, FeedsCardsToTheChosenOne) {
 }
 
 TEST_F(SoldierHub, PromotesTheChosenCard) {
+  // The third of these cards serves in the arena.
+  for (const char* widget : {"m_Grid[4]", "m_Promote_btn", "m_Grid[3]", "m_Grid[1]", "m_promote_btn"})
+    Tap(widget);
+  EXPECT_TRUE(HasText("A card of an army can't be used up"));
+  for (const char* widget : {"m_Sure_Btn", "m_Info_btn"}) Tap(widget);
+
   Tap("m_Grid[2]");
   Tap("m_Promote_btn");
   EXPECT_FALSE(HasText("Lv.2"));  // that one has another star

@@ -30,7 +30,7 @@ m_Lock           sprite value=icon_lock
 
 struct Commands : testing::Test {
   Commands() {
-    host::headless::PrintLog(false);
+    host::headless::PrintLog({});
     EXPECT_EQ(Answer("until scene denglu"), "");
     host::headless::AddLayouts(page);
     host::LoadResource("Page").Clone().SetParent(host::FindObject("UIRoot"));
@@ -57,9 +57,10 @@ TEST_F(Commands, FailWithTheReason) {
       {"hide UI_Nothing", "there is no window UI_Nothing"},
       {"look UI_Nothing", "UI_Nothing is not there"},
       {"expect scene map_test01", "the scene is denglu"},
-      {"expect text Nobody", "no widget reads \"Nobody\""},
+      {"expect text Nobody", "no widget reads \"Nobody\", UI_Login lies on top"},
       {"expect no text Ada", "i_Name is \"Ada\""},
       {"expect value m_List[2]/i_Name = Ada", "m_List[2]/i_Name is \"Grace Hopper\""},
+      {"expect no value m_List[2]/i_Name = \"Grace Hopper\"", "m_List[2]/i_Name is \"Grace Hopper\""},
       {"expect value m_List[3]/i_Name = Ada", "m_List[3]/i_Name is not there"},
       {"expect value m_Volume > 0.5", "m_Volume is \"0.5\""},
       {"expect visible template", "template is hidden"},

@@ -19,7 +19,7 @@ std::string Play(const std::filesystem::path& file) {
 }
 
 TEST(Plays, EndWellAndTheSameEachTime) {
-  host::headless::PrintLog(false);
+  host::headless::PrintLog({});
   for (const auto& file : std::filesystem::directory_iterator(std::filesystem::path(sampleFolder) / "plays"))
     EXPECT_EQ(Play(file.path()), Play(file.path())) << file.path();
 }
