@@ -161,16 +161,16 @@ void BattlePlayerData::BronCard(int index) {
   BattleCard& card = cardList[std::size_t(index) - 1];
   card.State = E_SKILLSTATE::CDSTATE;
   const int came = battle_.bornPoints.BornByCard(index, camp);
-  if (came == 0) return;
+  const std::string& id = card.soldierDynamic->ItemID;
+  if (came == 0) return UpdatePopulation(0, -1, id);
+  supplyCount += ToWhole<std::int64_t>(std::ceil(card.goldConsume));
   if (battle_.entry.IsChallenge()) {
     Brocast(UI_Battle_Event::CHALLENGE_SOLDIER_BORN, index);
   } else {
     UpdateConsume(-card.CardConsume);
   }
-  const std::string& id = card.soldierDynamic->ItemID;
   UpdatePopulation(card.TotalePopulation, index, id);
   if (came < card.SoldierNum) UpdatePopulation(PopulationOfLast(came) - card.TotalePopulation, -1, id);
-  supplyCount += ToWhole<std::int64_t>(std::ceil(card.goldConsume));
 }
 
 double BattlePlayerData::PopulationOfLast(int soldiers) const {

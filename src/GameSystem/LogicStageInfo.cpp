@@ -37,17 +37,12 @@ std::optional<StageRecord> ReadRecord(const StageDataInfo& info) {
                      .treatTime = info.treattime()};
 }
 
-// Up to its result, unless he has stopped it to fight again.
-bool IsFighting() {
-  const BattleScene* battle = The<SceneManager>().Battle();
-  return battle && battle->gameState != E_BATTLE_STATE::End && !battle->result.IsShown();
-}
-
 // What was asked for, whatever the player has chosen since. It is his choice again: by that the next stage is
 // found, a record kept and a battle repeated.
 void EnterBattle(const CSEnterStage& request, const std::string& chapter,
                  std::optional<StageRecord> history) {
-  if (IsFighting()) return;  // in another mode, begun since he asked
+  const BattleScene* battle = The<SceneManager>().Battle();
+  if (battle && battle->IsFought()) return;  // in another mode, begun since he asked
   const std::string stage = std::to_string(request.stageid());
   The<stageDataManger>().SelectChapter(chapter);
   The<stageDataManger>().SelectStage(stage);

@@ -20,7 +20,6 @@ void ActorBuffManager::AddBuff(const std::string& id) {
     held = buffList_.insert(held, {data});
     buffValueWithType_.Hold(*data);
   }
-  ++held->givers;
   held->startTime = held->lastEffectTime = host::GameTime();
   InitEffect(*held);
   if (isNew || data->interval) EffectAttributeOnPlayer(*held);
@@ -86,9 +85,15 @@ void ActorBuffManager::Remove(ActorBuff& buff) {
   buffValueWithType_.Release(*std::exchange(buff.buffData, nullptr));
 }
 
+void ActorBuffManager::AddAreaBuff(const std::string& id) {
+  ++areas_[id];
+  AddBuff(id);
+}
+
 void ActorBuffManager::RemoveBuff(const std::string& id) {
   const auto held = std::ranges::find(buffList_, id, [](const ActorBuff& buff) { return buff.buffData->id; });
-  if (player_.IsDead() || held == buffList_.end() || --held->givers > 0) return;
+  int& areas = areas_[id];
+  if ((areas > 0 && --areas > 0) || player_.IsDead() || held == buffList_.end()) return;
   Remove(*held);
   buffList_.erase(held);
   ShowBuffs();

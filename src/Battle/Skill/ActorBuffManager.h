@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -15,8 +16,9 @@ class ActorBuffManager {
  public:
   explicit ActorBuffManager(BattleUnitActor& player) : player_(player) {}
 
-  void AddBuff(const std::string& id);     // one that it has already begins anew
-  void RemoveBuff(const std::string& id);  // one of several givers takes it back: it stays until the last one
+  void AddBuff(const std::string& id);  // one that it has already begins anew
+  void AddAreaBuff(const std::string& id);
+  void RemoveBuff(const std::string& id);  // stays until the last area that gives it takes it back
   void ClearAllBuff();                     // at its death
   void Update();                           // in every frame
 
@@ -26,8 +28,7 @@ class ActorBuffManager {
   struct ActorBuff {
     const Buff* buffData;
     double startTime = 0, lastEffectTime = 0;  // on the game's clock
-    int givers = 0;
-    LuaGameObjectPoolItemRef effect = {};  // only the last buff is seen
+    LuaGameObjectPoolItemRef effect = {};      // only the last buff is seen
     host::ParticleSystem particle = {};
   };
 
@@ -40,7 +41,8 @@ class ActorBuffManager {
   void ShowBuffs() const;  // in a debug battle, on the unit's model
 
   BattleUnitActor& player_;
-  std::vector<ActorBuff> buffList_;  // as they were given
+  std::vector<ActorBuff> buffList_;   // as they were given
+  std::map<std::string, int> areas_;  // that give a buff, by its id
   BuffSums buffValueWithType_;
 };
 

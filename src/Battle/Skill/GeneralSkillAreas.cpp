@@ -3,6 +3,8 @@
 #include "Battle/Skill/GeneralSkillManager.h"
 #include "Battle/Skill/GeneralSkillNode.h"
 #include "Battle/Skill/TargetLayers.h"
+#include "Data/ConfigData/EffectConfigData.h"
+#include "host/Assets.h"
 
 // Nodes that lay out an area and wait for units.
 namespace game {
@@ -17,21 +19,31 @@ struct Area {
         lifeTime(fields.Number("lifeTime")) {}
 
   std::optional<std::string> effectID;
-  double triggerRadius;  // counts only where the device has no effect with a box
+  double triggerRadius;  // counts only where no effect with a box can be loaded
   SKILL_TARGETTYPE triggerActorType;
   double lifeTime;
 };
 
 host::Object BuffBox(const BattleEffectActor& effect) { return effect.sprite().FindChild("buff_box"); }
 
-void AddBuffBox(const BattleEffectActor& effect, double radius) {
+// As wide as on devices that show the effect.
+host::Vec3 SizeOfBuffBox(const Area& area) {
+  const Effect* row = The<EffectConfigData>().Get(*area.effectID);
+  for (const std::string& asset : row->assets) {
+    const host::Object shown = asset.empty() ? host::Object() : host::LoadResource(asset);
+    if (const auto box = shown.FindChild("buff_box").GetComponent<host::BoxCollider>()) return box.Size();
+  }
+  return {2 * area.triggerRadius, 1, 2 * area.triggerRadius};
+}
+
+void AddBuffBox(const BattleEffectActor& effect, const host::Vec3& size) {
   host::Object box = BuffBox(effect);
   if (!box) {
     box = host::NewObject("buff_box");
     box.SetParent(effect.sprite());
     box.IdentityTransform();
   }
-  box.AddComponent<host::BoxCollider>().SetSize({2 * radius, 1, 2 * radius});
+  box.AddComponent<host::BoxCollider>().SetSize(size);
 }
 
 // The effect that shows the area and has a box as wide. Null, and mostly logged, when there is none.
@@ -44,7 +56,7 @@ BattleEffectActor* ShowArea(const SkillStep& step, const Area& area) {
     return nullptr;
   }
   effect->SetLifeTime(area.lifeTime);
-  if (!effect->IsSeen()) AddBuffBox(*effect, area.triggerRadius);
+  if (!effect->IsSeen()) AddBuffBox(*effect, SizeOfBuffBox(area));
   if (BuffBox(*effect)) return effect;
   LogError("没有buff_box");
   return nullptr;

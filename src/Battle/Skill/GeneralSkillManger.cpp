@@ -239,7 +239,7 @@ void GeneralSkillManger::AddBuffSkilltotargetList(int index, int actor) {
     return InitDataBombEffect(mine.skillData, mine.EndPos,
                               {"compositeEffectID", "compositSkillType", "Radius"});
   }
-  unit->buffManager.AddBuff(zone->buffID);
+  unit->buffManager.AddAreaBuff(zone->buffID);
   zone->playerTargetList.push_back(actor);
 }
 

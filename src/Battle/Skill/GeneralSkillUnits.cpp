@@ -11,7 +11,9 @@ namespace game {
 void GeneralSkillAddBuffAction(const SkillFields& fields, SkillNode& node) {
   const std::string buffID = fields.Text("buffID");
   node.execute = [buffID](const SkillStep& step) {
-    if (step.unit) step.unit->buffManager.AddBuff(buffID);
+    if (!step.unit) return;
+    ActorBuffManager& buffs = step.unit->buffManager;
+    step.node.interval == 0 ? buffs.AddAreaBuff(buffID) : buffs.AddBuff(buffID);
   };
   node.unExecute = [buffID](BattleUnitActor& unit) { unit.buffManager.RemoveBuff(buffID); };
 }

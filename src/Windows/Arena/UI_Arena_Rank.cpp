@@ -72,7 +72,7 @@ class UI_Arena_Rank final : public ui::Window<View> {
       ui::Hide<UI_Net_Waiting>();
       if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
       const BattleScene* battle = The<SceneManager>().Battle();
-      if (!battle || battle->result.IsShown()) Fight(reply.defender());  // else he has begun another one
+      if (!battle || !battle->IsFought()) Fight(reply.defender());  // else he has begun another one
     });
   }
 };

@@ -94,8 +94,10 @@ class UI_Battle final : public ui::Window<View> {
 
     scope.On(GLOBAL_EVENT_BATTLE::START_BATTLE, [this] { LetPlay(); });
     using namespace UI_Battle_Event;
-    scope.On(UPDATE_POPULATION,
-             [this](const PopulationChange& change) { ShowPopulation(change.pop, change.popCount); });
+    scope.On(UPDATE_POPULATION, [this](const PopulationChange& change) {
+      ShowPopulation(change.pop, change.popCount);
+      if (!Battle()->entry.IsChallenge()) ShowGold(0);  // also when nobody has come
+    });
     scope.On(UPDATE_CONSUME_SUM, [this](double energy) { ShowEnergy(energy); });
     scope.On(UPDATE_ENEMY_POP, [this] { ShowEnemies(); });
     scope.On(UPDATE_SOLDIRECD, [this](const CooldownStep& step) {
