@@ -60,6 +60,11 @@ struct Farming : BattlePlay {
 TEST_F(Farming, LeadsBackToWhereThePlayerCameFrom) {
   Tap("m_Fight_Btn");
   EXPECT_TRUE(IsShown("UI_CampaignBack"));
+  const auto mark = host::FindObject("m_BattleUIBottom").GetComponent<host::TabSelectMarkAnimation>();
+  for (const char* tab : {"m_Challenge_btn", "m_Campaign_btn"}) {
+    Tap(tab);
+    EXPECT_EQ(mark.Button(), tab);
+  }
   Tap("m_btn_return");
   EXPECT_TRUE(!IsShown("UI_CampaignBack") && IsShown("MainUI_Win"));
 

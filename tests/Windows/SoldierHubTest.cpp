@@ -124,6 +124,7 @@ TEST_F(SoldierHub, KeepsTheChosenCard) {
   EXPECT_EQ(Levels(), "1 2 [3] 1 ");
 
   Tap("m_Equip_btn");
+  EXPECT_EQ(host::FindObject("m_Tabs").GetComponent<host::TabSelectMarkAnimation>().Button(), "m_Equip_btn");
   Tap("m_equip_btn1");  // lists the pieces for one place
   EXPECT_EQ(Text("UI_Soldier_Equip/m_level_lbl"), "3");
   Tap("m_next_btn");

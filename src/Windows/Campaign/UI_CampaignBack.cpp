@@ -1,5 +1,7 @@
 #include "Windows/Campaign/UI_CampaignBack.h"
 
+#include <algorithm>
+
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ArenaManager.h"
@@ -31,6 +33,7 @@ struct Tab {
   bool& (*isNew)() = nullptr;                           // whether the player should look at it
 };
 constexpr Tab tabs[] = {
+    // The page of the armies that farm belongs to this one.
     {campaign, "m_Campaign_btn", "EXPEDITIONMAIN_CLASSIC_BUTTON"},
     {"UI_Arena", "m_Arena_btn", "EXPEDITIONMAIN_FAMOUSE_BUTTON", "m_Arena_Label", E_ParamType::Unlock_Arena,
      nullptr, []() -> bool& { return The<ArenaManager>().isRemind; }},
@@ -53,8 +56,7 @@ struct Given {
 
 }  // namespace
 
-// The frame around the screens of all modes, one of which it shows. The page of the armies that farm belongs
-// to the campaign.
+// The frame around the screens of all modes, one of which it shows.
 class UI_CampaignBack final : public ui::Window<View, Given> {
   void OnInit() override { open_ = Label("m_Special_Label").Color(); }
 
@@ -81,7 +83,6 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
     for (const Tab& tab : tabs) {
       ShowGate(tab);
       ShowRedDot(tab);
-      if (tab.window == given.tab) view.mark.Reset(tab.button);
     }
     ShowLootMark();
     ShowTab();
@@ -106,6 +107,8 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
   }
 
   void ShowTab() const {
+    const Tab* tab = std::ranges::find(tabs, given.tab, &Tab::window);
+    view.mark.Reset((tab == std::end(tabs) ? tabs[0] : *tab).button);
     view.exploit.SetActive(given.tab == campaign);
     UIManger::ShowUITab(view.owner, given.tab);
   }

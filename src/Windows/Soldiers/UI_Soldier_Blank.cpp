@@ -111,7 +111,6 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
     list.Load();
     const Tab& tab = *std::ranges::find(tabs, given.type, &Tab::type);
     ShowTab(tab);
-    view.mark.Reset(tab.button);
     ShowRedDots();
   }
 
@@ -119,6 +118,7 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
 
   void ShowTab(const Tab& tab) {
     given.type = tab.type;
+    view.mark.Reset(tab.button);
     if (!tab.window.empty()) host::UIManger::ShowUITab(view.owner, tab.window);
   }
 
