@@ -48,6 +48,17 @@ TEST_F(WindowParts, GoldCountsUpToTheNewTotal) {
   EXPECT_FALSE(window->resources.gold.flight.IsActive());
   SetGold(900);
   EXPECT_EQ(Text("m_gold_number"), "900");
+
+  window->resources.PrepareAnimation();
+  window->resources.UpdateData();  // the window was covered
+  window->resources.AddGold({0, 0, 0}, 100);
+  Wait(1.1);
+  EXPECT_FALSE(window->resources.gold.flight.IsActive());
+  window->resources.PrepareAnimation();  // but nothing comes
+  SetGold(800);
+  EXPECT_EQ(Text("m_gold_number"), "900");
+  Wait(11);
+  EXPECT_EQ(Text("m_gold_number"), "800");
 }
 
 TEST_F(WindowParts, EachBarHasItsOwnShopButton) {

@@ -79,7 +79,7 @@ void TopResource::SetShowType(TopResource_ShowType type) {
 }
 
 void TopResource::UpdateData() {
-  isCounting_ = false;
+  coins_.End();
   left_ = 0;
   for (Slot* slot : {&gold, &diamond}) {
     slot->gain.reset();
@@ -90,7 +90,7 @@ void TopResource::UpdateData() {
 }
 
 void TopResource::UpdateResource() {
-  if (isCounting_) return;
+  if (coins_.IsAwaited() || left_ > 0) return;
   const auto& [first, second] = CurrenciesOf(type_.value_or(GoldAndDiamond));
   Show(first, gold);
   Show(second, diamond);
@@ -105,7 +105,7 @@ void TopResource::ShowGoldBuff() {
 }
 
 void TopResource::PrepareAnimation() {
-  isCounting_ = true;
+  coins_.Ask();
   left_ = 0;
 }
 
@@ -118,6 +118,7 @@ void TopResource::AddDiamond(const host::Vec3& from, std::int64_t amount, double
 }
 
 void TopResource::Fly(Slot& slot, const host::Vec3& from, std::int64_t amount, double seconds) {
+  coins_.End();
   slot.gain = amount;
   duration_ = left_ = seconds;
   slot.flight.SetActive(true);
@@ -128,7 +129,8 @@ void TopResource::Fly(Slot& slot, const host::Vec3& from, std::int64_t amount, d
 }
 
 void TopResource::Update() {
-  if (!isCounting_ || left_ <= 0) return;
+  if (coins_.IsOpen() && !coins_.IsAwaited()) return UpdateData();
+  if (left_ <= 0) return;
   left_ -= host::FrameTime();
   if (left_ <= 0) return UpdateData();
   const auto show = [&](const Slot& slot, protomessage::ProtoCurrency currency) {

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "Data/Table.h"
+#include "Net/Question.h"
 #include "UI/Part.h"
 #include "host/Presentation.h"
 
@@ -31,8 +32,8 @@ class TopResource final : public ui::Part {
   void SetShowType(TopResource_ShowType type);
   void UpdateData();  // ends a count, too
 
-  // Coins fly to the bar from a place in the world, while it counts up to what the player has now. To count,
-  // it has to be prepared before that changes.
+  // Coins fly to the bar from a place in the world, while it counts up to what the player has now. Once it is
+  // prepared for them, its numbers stand still.
   void PrepareAnimation();
   void AddGold(const host::Vec3& from, std::int64_t amount, double seconds = 1);
   void AddDiamond(const host::Vec3& from, std::int64_t amount, double seconds = 1);
@@ -67,7 +68,7 @@ class TopResource final : public ui::Part {
   ui::Object buff_{this, "m_gold_buf"};
   ui::Label buffTime_{this, "m_gold_buf_leftTime"};
   std::optional<TopResource_ShowType> type_;
-  bool isCounting_ = false;         // or about to
+  Question coins_;
   double duration_ = 0, left_ = 0;  // of the count, in seconds
 };
 
