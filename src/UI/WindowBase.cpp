@@ -7,7 +7,9 @@
 namespace game::ui {
 
 void WindowBase::On(std::string_view id, host::Press press, Handler<host::Object> handler) {
-  scope.On(WidgetEvent(id, press), std::move(handler));
+  scope.On(WidgetEvent(id, press), [this, handler = std::move(handler)](host::Object widget) {
+    if (view_.Holds(widget)) handler(widget);
+  });
 }
 
 void WindowBase::Load(std::string_view name, host::Object root) {

@@ -47,7 +47,8 @@ class WindowBase {
   virtual void OnAnimationForwardFinished() {}
   virtual void OnAnimationBackwardFinished() {}
 
-  // A touch of the widgets that report this id: a layout names it with event= or press=.
+  // A touch of its widgets that report this id: a layout names it with event= or press=. Other windows may
+  // have the same ids.
   void On(std::string_view id, Handler<host::Object> handler) {
     On(id, host::Press::Click, std::move(handler));
   }

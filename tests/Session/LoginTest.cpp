@@ -182,7 +182,7 @@ TEST_F(Login, WhoeverChangesTheWayInLeavesTheOther) {
 // The login button works again before the server has told where the game begins.
 TEST_F(Login, WhoeverIsInAndLogsInOnceMoreBeginsAnew) {
   RegisterMsgHandleOnce<SCArenaMemberDetail>(
-      [] { Brocast(WidgetEvent("LOGIN_UI_START_GAME"), host::Object()); });
+      [] { Brocast(WidgetEvent("LOGIN_UI_START_GAME"), host::FindObject("m_DengluBtn")); });
   LogIn("anna");
   EXPECT_EQ(server.Received("CSLogin"), 2);
   EXPECT_TRUE(The<NetManagerBridge>().IsConnectServer());

@@ -205,7 +205,8 @@ TEST_F(BattleScreens, ADefeatShowsWhatMayHelp) {
     EXPECT_TRUE(IsShown("UI_StageInfo"));
   }
   Show("UI_BattleFail");
-  The<LuaEventManager>().Brocast(WidgetEvent("UI_BattleF_bp_Back_Handler"), host::Object());
+  The<LuaEventManager>().Brocast(WidgetEvent("UI_BattleF_bp_Back_Handler"),
+                                 host::FindObject("UI_BattleFail"));
   Until(IsLoaded("mainscene_01"));
 }
 

@@ -1,6 +1,7 @@
 #include "Data/ConfigData/ShopTables.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "UI/List.h"
+#include "Windows/Armies/UI_SelectSodier.h"
 #include "enum.pb.h"
 #include "host/headless/Platform.h"
 #include "server/Account.h"
@@ -140,11 +141,13 @@ TEST_F(Shop, TellsWhatItSells) {
   EXPECT_TRUE(IsShown("UI_General_Preview"));
   Tap("UI_General_Preview/m_BackBtn");
 
+  ShowSelectSodier({.window = "MainUI_Win"});  // below the shop
   Tap("m_btn_Conscription");
   Tap("m_DrawSoldierTipsIcon");
   EXPECT_EQ(Text("UI_Recruiting_Preview/m_Grid[1]/Name"), "Riflemen");
   EXPECT_EQ(Text("UI_Recruiting_Preview/m_Grid[3]/Name"), "Flamethrowers");
-  Tap("m_Close_Btn");
+  Tap("UI_Recruiting_Preview/m_Close_Btn");
+  EXPECT_TRUE(IsShown("UI_SelectSodier"));
   Tap("m_DrawSoldierTipsIcon_scroll");
   EXPECT_FALSE(HasText("Flamethrowers"));
 }

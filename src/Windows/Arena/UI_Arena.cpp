@@ -25,11 +25,8 @@ struct View : ui::View {
 // The arena's page of the hub.
 class UI_Arena final : public ui::Window<View> {
   void Events() override {
-    // Inside the editor the button that begins a fight has the same id.
-    On("UI_ARENA_MAIN_FIGHT", [this](host::Object button) {
-      if (view.Holds(button)) LogicArenaEditorTeam::ShowEditorTeamUI();
-    });
-    On("UI_ARENA_MAIN_HELP_BTN", LogicArenaEditorTeam::ShowEditorTeamUI);
+    for (const char* id : {"UI_ARENA_MAIN_FIGHT", "UI_ARENA_MAIN_HELP_BTN"})
+      On(id, LogicArenaEditorTeam::ShowEditorTeamUI);
     On("UI_ARENA_MAIN_RANK_BTN", [] { host::UIManger::ShowUIWindow("UI_Arena_Bonus"); });
     On("UI_ARENA_MAIN_SHOP_BTN",
        [] { The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Honroshop); });

@@ -74,8 +74,8 @@ class UI_CampaignBack final : public ui::Window<View, Given> {
       GlobalSendMessage::CSOpenOnHookView();
       Switch(exploit);
     });
-    for (const char* id : {"EXPEDITIONMAIN_BACK_BUTTON", "UI_ARENA_MAIN_BACK_BTN"})
-      On(id, [this] { Back(); });
+    On("EXPEDITIONMAIN_BACK_BUTTON", [this] { Back(); });
+    scope.On(WidgetEvent("UI_ARENA_MAIN_BACK_BTN"), [this] { Back(); });  // of the arena's page
     scope.On(GLOBAL_EVENT_SEVERMSG::EXPLOIT_STATE_UPDATE, [this] { ShowLootMark(); });
   }
 

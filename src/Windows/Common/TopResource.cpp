@@ -63,8 +63,7 @@ void TopResource::Events() {
   scope.On(GLOBAL_EVENT_SEVERMSG::PLATERATTRIBUTE_CURRENCY_CHANGE, [this] { UpdateResource(); });
   scope.On(GLOBAL_EVENT_CLIENT::TOOLS_TIME_REFRESH, [this] { ShowGoldBuff(); });
   scope.On(GLOBAL_EVENT_CLIENT::TOOLS_TIME_END, [this] { ShowGoldBuff(); });
-  On("TOPRESOURCE_SHOP_BTN", [this](host::Object widget) {
-    if (!Holds(widget)) return;
+  On("TOPRESOURCE_SHOP_BTN", [this] {
     if (type_ == MilitaryExploitAndKeys) {
       ui::Show<UI_Purchase_Key>();
     } else {
