@@ -43,4 +43,9 @@ void BattleManager_EnterFirstBattle() {
   Switch(std::move(entry));
 }
 
+bool IsFighting() {
+  const BattleScene* battle = The<SceneManager>().Battle();
+  return battle && battle->gameState != E_BATTLE_STATE::End && !battle->result.IsShown();
+}
+
 }  // namespace game

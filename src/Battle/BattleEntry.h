@@ -51,4 +51,8 @@ void BattleManager_EnterBattle(BattleEntry entry);
 // The battle of a new player, under the guide.
 void BattleManager_EnterFirstBattle();
 
+// Whether a battle runs: up to its result, or until the player stops it to fight again. Meanwhile no late
+// answer opens a window or another battle.
+bool IsFighting();
+
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "GameSystem/LogicStageInfo.h"
 
-#include "Battle/BattleScene.h"
+#include "Battle/BattleEntry.h"
 #include "Data/ConfigData/StageTables.h"
 #include "Data/Items.h"
 #include "Data/PlayerData/ServerFields.h"

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Battle/BattleEntry.h"
 #include "Data/Table.h"
 #include "Framework/Find.h"
 #include "GameSystem/RemindChecker.h"
@@ -30,7 +31,7 @@ void ShopManagerImp::UpdateServerData(const protomessage::SCShopData& offers) {
     shopServerData_.emplace(std::to_string(offer.itemid()), offer.count());
   if (ui::IsShown<UI_Shop>()) {
     Brocast(GLOBAL_EVENT_SEVERMSG::SHOP_CURRENTPAGE_UPDATE);
-  } else {
+  } else if (!IsFighting()) {
     ui::Show<UI_Shop>();
   }
 }

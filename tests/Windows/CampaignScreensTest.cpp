@@ -240,6 +240,23 @@ TEST_F(CampaignScreens, ATaskLeadsToTheNextStage) {
   EXPECT_FALSE(IsShown("UI_Task"));
 }
 
+TEST_F(CampaignScreens, NothingThatWasAskedForBeforeABattleCoversIt) {
+  Fight("13001");
+  const std::pair<const char*, const char*> answers[] = {
+      {"SCShopData", ""},
+      {"SCSevenDayList", "sevenDay {templateId: 1 itemInfo {dropType: 'GOLD_DROP' count: 1} today: 1}"},
+      {"SCDrawCard", "success: 1 result {cardID: 101001}"},
+      {"SCDrawCard", "success: 2"},
+      {"SCGetOnHookAward", "code: SUCCESS goldNum: 5"}};
+  for (const auto& [message, fields] : answers) {
+    Hear(message, fields);
+    EXPECT_TRUE(IsOpen("UI_Battle")) << message;
+  }
+  Win();
+  Hear("SCShopData", "");
+  EXPECT_TRUE(IsShown("UI_Shop"));
+}
+
 TEST_F(CampaignScreens, TheGuidePointsAtWhatCanBeSeen) {
   const std::vector<std::string> stage = {"m_ChapterGrid", "1", "m_StageGrid", "1"};
   Know("currentNormalChapterID: 14001 currentNormalStageID: 13001");

@@ -1,3 +1,4 @@
+#include "Battle/BattleEntry.h"
 #include "Framework/LuaLogUtil.h"
 #include "GameSystem/LoginSevenManager.h"
 #include "GameSystem/ThirtyDayData.h"
@@ -21,7 +22,7 @@ void HandSCSevenDayList(const SCSevenDayList& list) {
   const bool wasAskedFor = std::exchange(week.hasList, true);
   if (list.sevenday().empty()) return;
   week.PackServerData(list);
-  if (wasAskedFor) ui::Show<UI_Login_Rewards>();
+  if (wasAskedFor && !IsFighting()) ui::Show<UI_Login_Rewards>();
   Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_7DAY_LISTRFRESH);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "Battle/BattleEntry.h"
 #include "GameSystem/onhookManger.h"
 #include "Windows/Common/RewardList.h"
 
@@ -55,6 +56,7 @@ class UI_Onhang_Clearn final : public ui::Window<View, Given> {
 };
 
 void UI_Onhang_ClearnInitdata(std::vector<std::int64_t> runs, std::vector<Goods> drops, std::int64_t gold) {
+  if (IsFighting()) return The<onhookManger>().RefreshHookInfo(runs);
   if (ui::IsShown<UI_Onhang_Clearn>()) {
     const Given& unseen = The<UI_Onhang_Clearn>().given;
     runs.insert(runs.begin(), unseen.runs.begin(), unseen.runs.end());

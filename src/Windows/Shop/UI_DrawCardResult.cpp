@@ -1,5 +1,6 @@
 #include "Windows/Shop/UI_DrawCardResult.h"
 
+#include "Battle/BattleEntry.h"
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/ShopTables.h"
@@ -207,6 +208,7 @@ class UI_DrawCardResult final : public ui::Window<View> {
 void DrawCardResult(const SCDrawCard& draw) {
   constexpr int isDrawn = 1, hasTooFewDiamonds = 12;
   The<PlayerItemTipLogic>().SetForbidDropMark(false);
+  if (IsFighting()) return;
   if (draw.success() == isDrawn) {
     ui::Show<UI_DrawCardResult>();
     return The<UI_DrawCardResult>().Reveal(draw);
