@@ -91,8 +91,14 @@ TEST_F(Farming, AnArmyFarmsForAsLongAsThePlayerSays) {
   server.Awake();
   Wait(0.1);
   EXPECT_FALSE(IsShown("UI_Plunder"));
+  server.Silent();
+  for (const char* button : {"m_quick_fight_Btn", "m_EditorTeamBtn"}) Tap(button);
+  server.Awake();
+  Wait(0.1);
+  EXPECT_TRUE(IsShown("UI_SelectSodier"));
   Tap("m_quick_fight_Btn");
   Wait(0.1);
+  EXPECT_EQ(host::FindObject("m_GeneralIcon").GetComponent<host::Sprite>().Color(), host::Color());
   EXPECT_EQ(Rounds(), "5 for 150");
   EXPECT_EQ(Text("m_Grid[1]/item_count"), "350");
   Tap("m_Cost_4Hours_Btn");

@@ -101,7 +101,7 @@ class UI_StageInfo final : public ui::Window<View> {
     using namespace GLOBAL_EVENT_SEVERMSG;
     scope.On(RECOVERY_SOLDIER_REFRESH, [this] { ShowRecover(); });
     scope.On(EXPLOIT_COUNT_UPDATE, [this] {
-      if (asked_ != The<stageDataManger>().CurrentSelectLevel) return;
+      if (!std::exchange(wantsToFarm_, false) || IsPicking()) return;
       ui::ShowTab<UI_Plunder>(view.owner);
       view.army.Refresh();
     });
@@ -115,6 +115,7 @@ class UI_StageInfo final : public ui::Window<View> {
   }
 
   void OnShow() override {
+    wantsToFarm_ = false;
     The<LogicStageInfo>().ShowUI();
     view.mapName.SetText(LogicStageInfo::GetStageName());
     view.roundHelp.SetActive(false);
@@ -162,7 +163,7 @@ class UI_StageInfo final : public ui::Window<View> {
     if (!to) return GlobalFunction_SetBtnFailSound(button);
     campaign.SelectChapter(to->chapter);
     campaign.SelectStage(to->stage);
-    ui::Hide<UI_Plunder>();  // it was about the other one
+    CloseFarming();  // it was about the other one
     ShowStage();
   }
 
@@ -173,8 +174,9 @@ class UI_StageInfo final : public ui::Window<View> {
 
   void QuickFight(const host::Object& button) {
     if (!The<LogicStageInfo>().isCanQuickFight()) return GlobalFunction_SetBtnFailSound(button);
-    asked_ = The<stageDataManger>().CurrentSelectLevel;
-    GlobalSendMessage::CSGetOnHookMaxCount(ToWhole(asked_));
+    ClosePickers();
+    wantsToFarm_ = true;
+    GlobalSendMessage::CSGetOnHookMaxCount(ToWhole(The<stageDataManger>().CurrentSelectLevel));
   }
 
   // ---- The armies ----
@@ -194,15 +196,25 @@ class UI_StageInfo final : public ui::Window<View> {
       return GlobalFunction_SetBtnFailSound(button);
     }
     The<LogicStageInfo>().SetSelectTeamIndex(army);
-    ui::Hide<UI_SelectSodier>();
-    ui::Hide<UI_SelectGeneral>();
-    ui::Hide<UI_Plunder>();
+    ClosePickers();
+    CloseFarming();
     ShowTeams();
     view.army.Refresh();
     Restart(view.slide);
   }
 
-  std::string asked_;  // the stage whose limits were asked for last
+  static bool IsPicking() { return ui::IsShown<UI_SelectSodier>() || ui::IsShown<UI_SelectGeneral>(); }
+  static void ClosePickers() {
+    ui::Hide<UI_SelectSodier>();
+    ui::Hide<UI_SelectGeneral>();
+  }
+
+  void CloseFarming() {
+    wantsToFarm_ = false;
+    ui::Hide<UI_Plunder>();
+  }
+
+  bool wantsToFarm_ = false;  // the chosen stage, as soon as its limits have come
 };
 
 template ui::WindowBase& ui::Listed<UI_StageInfo>();
