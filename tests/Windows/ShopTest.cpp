@@ -109,6 +109,10 @@ TEST_F(Shop, ListsWhatTheServerOffers) {
   The<ShopPageState>().Init("id|open|first\r\n#\r\n1|1|1\r\n3|0|0\r\n");
   Tap("m_btn_General");
   EXPECT_TRUE(HasText("Coming soon") && HasText("Sight"));
+  server.Answer("SCShopData", "shopDataList {itemID: 23101}");
+  Tap("UI_Shop/m_shop_btn");  // leads to one that is closed, too
+  Answer();
+  EXPECT_TRUE(HasText("Armoured car"));
 }
 
 TEST_F(Shop, RemindsOfPagesThatWereNotOpened) {

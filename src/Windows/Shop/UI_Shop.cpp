@@ -187,13 +187,13 @@ class UI_Shop final : public ui::Window<View> {
 
   void OpenPage(Page page) {
     The<ShopManagerImp>().setRemindState(false, page);
-    if (!IsOpen(page)) return ShowTipsByTextID(TextConfigMapping::ComingSoon);
-    LoadPage(page);
+    if (!IsOpen(page)) ShowTipsByTextID(TextConfigMapping::ComingSoon);
+    LoadPage(IsOpen(page) ? page : shown_);
   }
 
   void LoadPage(Page page) {
     const Tab& tab = TabOf(page);
-    The<ShopManagerImp>().currentPage = tab.page;
+    The<ShopManagerImp>().currentPage = shown_ = tab.page;
     view.mark.Reset(tab.button);
     view.resources.SetShowType(tab.money);
     view.draws.SetActive(!tab.shelf);
@@ -243,6 +243,7 @@ class UI_Shop final : public ui::Window<View> {
         {.shopItem = row.Key()});
   }
 
+  Page shown_ = Page::None;
   bool hasRefreshed_ = false;  // by itself, which it does once in a run
 };
 
