@@ -64,6 +64,7 @@ double GetPreciseDecimalN(double number, int decimals) {
 }
 
 double GetPreciseDecimal(double number) { return GetPreciseDecimalN(number, 2); }
+double RoundUp(double number) { return std::ceil(GetPreciseDecimalN(number, 6)); }
 
 PropertyText GetPropertyByFormat(double value, E_Value_Type form) {
   const bool percent = form == E_Value_Type::Percent;

@@ -18,6 +18,9 @@ std::string FormatNum(std::int64_t number);  // "1,234,567"; "0" for everything 
 // Rounded as a text with so many decimals would be: 2.346 gives 2.35.
 double GetPreciseDecimalN(double number, int decimals);
 double GetPreciseDecimal(double number);  // two decimals
+// To a whole number, unless there is no more over than binary fractions leave: 14 percent of 100 are a hair
+// more than 14.
+double RoundUp(double number);
 
 struct PropertyText {
   std::string text;

@@ -189,6 +189,8 @@ TEST_F(ConfigTables, LevelsHaveTheirPrice) {
   EXPECT_EQ(cards.GetTotalConsumeGold(1, 3, 1), 300);
   EXPECT_EQ(cards.GetTotalConsumeGold(3, 2, 1), 350);
   EXPECT_EQ(cards.GetTotalConsumeGold(1, 0, 1), 0);
+  The<SoldierUpgradeExpConfigData>().Add("level|type1_exp_gold\r\n#\r\n90|0.7\r\n91|0.7\r\n");
+  EXPECT_EQ(cards.GetTotalConsumeGold(90, 2, 1), 2);  // 1.4
   EXPECT_EQ(The<ExpConfigData>().GetMaxLevel(), 10);
 }
 

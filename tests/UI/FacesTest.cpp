@@ -1,3 +1,4 @@
+#include "Data/ConfigData/GrowthTables.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/PlayerData/PlayerCardsData.h"
@@ -73,6 +74,12 @@ m_CardType label
   m_CardLevel    label "4"
   m_CardType     label "Rifleman"
 )");
+  The<GeneralUpgradeConfigData>().Init("id|Color4_attack\r\n#\r\n4001|0.4\r\n");
+  general.UpdateFromLocal("4001");
+  general.Star = 4;
+  general.Level = 42;
+  window->general.Show(general);
+  EXPECT_EQ(Text("m_Blood"), "51");  // 10 + 41 * 0.4 * 2.5, which is a hair more
   window->card.Clear();
   EXPECT_EQ(Text("m_CardLevel") + Text("m_CardType"), "");
 }

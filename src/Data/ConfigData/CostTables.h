@@ -10,16 +10,16 @@ namespace game {
 // Levels of things that come in five grades.
 class LevelCosts : public ConfigTable {
  public:
-  std::int64_t GetExp(int level, int grade) const;          // to the next level
-  std::int64_t GetSupplyExp(int level, int grade) const;    // that it gives when it is used up for another
-  std::int64_t GetConsumeGold(int level, int grade) const;  // for the step to the next level
-  std::int64_t GetTotalConsumeGold(int start, int levels, int grade) const;  // for so many steps
+  std::int64_t GetExp(int level, int grade) const;        // to the next level
+  std::int64_t GetSupplyExp(int level, int grade) const;  // that it gives when it is used up for another
+  double GetConsumeGold(int level, int grade) const;      // for the step to the next level
+  std::int64_t GetTotalConsumeGold(int start, int levels, int grade) const;  // for so many steps, rounded up
 
  protected:
   using ConfigTable::ConfigTable;
 
  private:
-  std::int64_t Cell(int level, int grade, std::string_view column) const;
+  double Cell(int level, int grade, std::string_view column) const;
 };
 
 struct SoldierUpgradeExpConfigData : LevelCosts {  // the grade of a card is its first star

@@ -1,7 +1,5 @@
 #include "UI/Common/Faces.h"
 
-#include <cmath>
-
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Formulas/GeneralHelper.h"
@@ -54,7 +52,7 @@ void GeneralFace::Show(const GeneralData& general) {
   name.SetText(GeneralHelper::GetGeneralSourceName(general.CardID));
   level.SetText(std::to_string(general.Level));
   const auto value = [&](E_PropertyType property) {
-    return ToText(std::ceil(GeneralHelper::GetProperty(general, property)));
+    return ToText(RoundUp(GeneralHelper::GetProperty(general, property)));
   };
   attack.SetText(value(E_PropertyType::Attack));
   health.SetText(value(E_PropertyType::HpMax));

@@ -27,9 +27,6 @@ constexpr Number values[] = {
     {HpMax, true},    {Attack, true},       {AttackSpeed, false, 3},    {AttackDistance, false, 3},
     {Crit, false, 2}, {CoolDown, false, 2}, {DecreaseDamage, false, 2}, {MemberNum, false}};
 
-// 14 percent of 100 are a hair more than 14.
-double RoundUp(double bonus) { return std::ceil(GetPreciseDecimalN(bonus, 6)); }
-
 std::string Sum(double own, double bonus) { return ToText(own + bonus); }
 
 std::string SideBySide(double own, double bonus) {
@@ -42,7 +39,7 @@ std::string SideBySide(double own, double bonus) {
 CardNumbers GetCardNumbers(const CardData& card) {
   const auto write = [&](const Number& number) {
     const double value = CardHelper::GetProperty(card, number.property);
-    return ToText(number.isWhole ? std::ceil(value) : number.decimals ? GetPreciseDecimal(value) : value);
+    return ToText(number.isWhole ? RoundUp(value) : number.decimals ? GetPreciseDecimal(value) : value);
   };
   CardNumbers numbers;
   std::ranges::transform(costs, numbers.costs.begin(), write);
@@ -55,7 +52,7 @@ CardNumbers GetEquippedNumbers(const CardData& card) {
   const auto writer = [&](std::string (*join)(double own, double bonus)) {
     return [&, join](const Number& number) {
       const double value = CardHelper::GetCardProperty(card, number.property);
-      const double own = number.isWhole ? std::ceil(value) : value;
+      const double own = number.isWhole ? RoundUp(value) : value;
       const double bonus = SoldierEquipHelper::AddEquipProp(equipment, number.property, own);
       return join(own, number.decimals ? GetPreciseDecimalN(bonus, number.decimals) : RoundUp(bonus));
     };
@@ -69,7 +66,7 @@ CardNumbers GetEquippedNumbers(const CardData& card) {
 CardNumbers GetGrowingNumbers(const CardData& now, const CardData& then) {
   const auto shown = [](const CardData& card, const Number& number) {
     const double value = CardHelper::GetProperty(card, number.property);
-    return number.isWhole ? std::ceil(value) : value;
+    return number.isWhole ? RoundUp(value) : value;
   };
   const auto rounded = [](const Number& number, double value) {
     return number.decimals == 2 ? GetPreciseDecimal(value) : value;

@@ -1,8 +1,7 @@
 #include "Windows/Soldiers/UI_Soldier_Common_Popup.h"
 
-#include <cmath>
-
 #include "Data/Formulas/CardHelper.h"
+#include "Data/Labels.h"
 #include "UI/List.h"
 #include "UI/Window.h"
 
@@ -20,7 +19,7 @@ struct View : ui::View {
 Numbers NumbersOf(const CardData& card) {
   using enum E_PropertyType;
   const auto value = [&](E_PropertyType property) { return CardHelper::GetProperty(card, property); };
-  return {ToText(std::ceil(value(Attack))), ToText(std::ceil(value(HpMax))), ToText(value(AttackSpeed)),
+  return {ToText(RoundUp(value(Attack))), ToText(RoundUp(value(HpMax))), ToText(value(AttackSpeed)),
           ToText(value(AttackDistance))};
 }
 

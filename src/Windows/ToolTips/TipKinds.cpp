@@ -1,7 +1,5 @@
 #include "Windows/ToolTips/TipKinds.h"
 
-#include <cmath>
-
 #include "Data/AtlasManager.h"
 #include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/ShopTables.h"
@@ -26,12 +24,12 @@ void UISoldierTip::Show(const CardData& data) {
 
   using enum E_PropertyType;
   const auto value = [&](E_PropertyType property) { return CardHelper::GetProperty(data, property); };
-  health.SetText(ToText(std::ceil(value(HpMax))));
-  attack.SetText(ToText(std::ceil(value(Attack))));
+  health.SetText(ToText(RoundUp(value(HpMax))));
+  attack.SetText(ToText(RoundUp(value(Attack))));
   attackSpeed.SetText(ToText(value(AttackSpeed)));
   range.SetText(ToText(value(AttackDistance)));
-  cost.SetText(ToText(std::ceil(value(FightGoldCost))));
-  treatTime.SetText(ToText(std::ceil(value(TreatTime))));
+  cost.SetText(ToText(RoundUp(value(FightGoldCost))));
+  treatTime.SetText(ToText(RoundUp(value(TreatTime))));
   population.SetText(ToText(value(Population)));
   members.SetText(ToText(value(MemberNum)));
 }
