@@ -1,5 +1,7 @@
 #include "GameSystem/LoginSevenManager.h"
 
+#include <algorithm>
+
 #include "Data/Items.h"
 #include "Framework/Find.h"
 #include "Framework/LuaLogUtil.h"
@@ -19,7 +21,8 @@ void LoginSevenManager::initServerData(const protomessage::SevenDayInfo& day) {
   if (number < 1 || number > days || day.iteminfo().empty())
     return LogWarning("SevenDayInfo without a day or a reward: " + std::to_string(number));
   const protomessage::DropItemInfo& reward = day.iteminfo(0);
-  days_[number] = {.isTaken = day.state() == 1, .reward = ToGoods(reward), .level = reward.level()};
+  days_[number] = {
+      .isTaken = day.state() == 1, .reward = ToGoods(reward), .level = std::max(1, reward.level())};
   if (day.today() == 1) currentDay_ = number;
 }
 

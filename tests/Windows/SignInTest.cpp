@@ -45,8 +45,10 @@ TEST_F(SignIn, TheFirstWeekShowsTodaysReward) {
   Tap("m_Claim_Btn");
   Wait(0.1);
   EXPECT_TRUE(CanClaim("UI_Login_Rewards"));
+  Hear("SCSevenDayList",
+       "sevenDay {templateId: 2 itemInfo {dropType: 'SOLDIER_EQUIP_DROP' templateId: 26001}}");
   Tap("m_Day2");
-  EXPECT_TRUE(IsShown("UI_ToolTips"));
+  EXPECT_TRUE(HasText("Level.1"));
 }
 
 TEST_F(SignIn, MidnightPassesWithTheWindowsOpen) {

@@ -72,6 +72,9 @@ TEST_F(ToolTips, TellWhatEachThingIs) {
       {{SoldierCard, "101008", 0},
        {},
        "Flamethrowers|[5a1386]Purple[-]|Flamethrower|120|40|1|5|24|9|3|3|From the shop|"},
+      {{SoldierCard, "101008"},
+       {},
+       "Flamethrowers|[5a1386]Purple[-]|Flamethrower|120|40|1|5|24|9|3|3|From the shop|"},
       {{SoldierCard, "101101"}, {}, "Soldier experience|Raises the level of soldiers|the daily dungeon|"},
       {{GeneralCard, "4003", 3},
        {},
@@ -86,10 +89,12 @@ TEST_F(ToolTips, TellWhatEachThingIs) {
       {{Gift, "22001"}, {.shopItem = "23401"}, "Level gift|Gold x 100|Diamonds x 10|200|"},
       {{Gift, "22001"}, {.shopItem = "23402"}, "Level gift|Gold x 100|Diamonds x 10|5||"},
       {{PlayerBuff, "1"}, {}, "More gold from battles|More experience from battles|"},
+      {{PlayerBuff, "2"}, {}, "More gold from battles|"},
       {{Material, "25001"}, {}, ""}};
   for (const auto& [goods, details, texts] : cases) {
     UIToolTips::ShowCommonForDropType((*window)->root, goods, UIToolTips::Click, details);
     EXPECT_EQ(Texts(), texts);
+    EXPECT_EQ(bool(IsVisible("m_buff_Icon2")), goods.type == PlayerBuff && goods.id == "1");
     Hide("UI_ToolTips");
   }
 }

@@ -106,8 +106,12 @@ void UIBuffTip::Show(const Row& buff) {
   values.SetCount(0);
   for (const int i : {0, 1}) {
     const std::string attribute = "attribue" + std::to_string(i + 1);
+    const auto name = buff.Id(attribute + "Describe");
+    icons[i].SetActive(name.has_value());
+    names[i].SetActive(name.has_value());
+    if (!name) continue;
     SetIconWithAtlasResourceMapping(icons[i], buff.Icon(attribute + "Icon"));
-    names[i].SetText(GetText(buff.Text(attribute + "Describe")));
+    names[i].SetText(GetText(*name));
   }
 }
 

@@ -1,5 +1,6 @@
 #include "Windows/ToolTips/UI_ToolTips.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Data/ConfigData/BaseTables.h"
@@ -94,7 +95,7 @@ void ShowNewSoldier(host::Object beside, E_Tooltip_OpType how, const Goods& good
   CardData card;
   card.UpdateFromLocal(goods.id);
   const bool hasStar = !GF_GetSoldierIcon(goods.id, goods.star).sprite.empty();
-  if (hasStar) card.Star = goods.star;
+  if (hasStar) card.Star = std::max(card.Star, goods.star);  // it begins with its first one
   Open(beside, how, &View::soldier, card);
 }
 
