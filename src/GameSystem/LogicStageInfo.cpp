@@ -69,8 +69,7 @@ void LogicStageInfo::SetSelectTeamIndex(int army) {
 }
 
 void LogicStageInfo::ShowUI() {
-  currentSelectTeam_ = The<TeamDataHelper>().GetRecordTeamIDByBattleType(BATTLE_PVE_TYPE);
-  MarkArmies();
+  SetSelectTeamIndex(The<TeamDataHelper>().GetRecordTeamIDByBattleType(BATTLE_PVE_TYPE));
 }
 
 // The chosen army alone is ready.

@@ -54,7 +54,9 @@ std::string GlobalFunction_GetAdjutantName(const std::string& name, int endowed)
 
 std::vector<std::string> GlobalTeam_GetTeamAdjutantList(const std::string& general) {
   const auto held = The<PlayerGeneralsData>().GetGeneralDataById(general);
-  return held ? held->AdjutantList : std::vector<std::string>();
+  std::vector<std::string> adjutants = held ? held->AdjutantList : std::vector<std::string>();
+  while (!adjutants.empty() && adjutants.back().empty()) adjutants.pop_back();
+  return adjutants;
 }
 
 }  // namespace game

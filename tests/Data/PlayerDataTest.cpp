@@ -484,7 +484,7 @@ TEST_F(Possessions, GoBackToTheServerAsTheyCame) {
       R"(armorID: 0 pieceCount: 4 state: SO_USE experience: 5 fightingForce: 6 )"
       R"(skillList { skillId: 3000000000 templateId: 7501 skillIndex: SKILL_INDEX_ONE state: OPEN_NO } )"
       R"(skillList { skillId: 7 templateId: 7502 skillIndex: SKILL_INDEX_THREE state: OPEN_YES } )"
-      R"(adjutantList: 11001 teamid: 1 remainingUpgradeTime: 7 armyTypes: BATTLE_ARENA_TYPE)";
+      R"(adjutantList: 0 adjutantList: 11001 teamid: 1 remainingUpgradeTime: 7 armyTypes: BATTLE_ARENA_TYPE)";
   Hear("SCBagUpdateHero", "heroData {" + general + "}");
   const auto held = The<PlayerGeneralsData>().GetGeneralDataById("4002");
   EXPECT_EQ(server::WriteText(GeneralFormatClient2Server(*held)), general);
@@ -515,7 +515,7 @@ TEST_F(Possessions, AnAdjutantBringsTheSkillOfAnActiveBond) {
   EXPECT_EQ(GetAdjutantSkillID("11001"), "7001");
   EXPECT_EQ(AdjutantTeamID("11001"), 2);
   EXPECT_EQ(GetAdjutantSkillID("7"), std::nullopt);
-  EXPECT_EQ(GlobalTeam_GetTeamAdjutantList("4001"), std::vector<std::string>{"11001"});
+  EXPECT_EQ(GlobalTeam_GetTeamAdjutantList("4001"), (std::vector<std::string>{"", "11001"}));
 }
 
 TEST_F(Possessions, FourGeneralsCanBeRecycledAtOnce) {

@@ -173,7 +173,11 @@ TEST_F(CampaignScreens, AnArmyIsChangedByOK) {
 }
 
 TEST_F(CampaignScreens, AnArmyIsPutTogether) {
+  Hear("SCArmyInfoList", "armyInfo {armyIndex: 1 state: OPEN soldierIds {index: 0 soldierId: 'lost'}}");
+  Received();
   LogicCampaign::SelectStage("13001");
+  Wait(0.04);
+  EXPECT_EQ(Received(), "CSRecordLastArmyId {battleType: BATTLE_PVE_TYPE armyId: 1}\n");
   Tap("m_Team_Btn4");
   EXPECT_TRUE(HasText("Opens at level 6"));
   Tap("m_Team_Btn2");
@@ -181,6 +185,7 @@ TEST_F(CampaignScreens, AnArmyIsPutTogether) {
   Tap("m_Grid[1]");
   EXPECT_TRUE(HasText("The soldiers belong to another army"));
   Tap("m_Sure_Btn");
+  EXPECT_EQ(Text("m_Soldier1/Name"), "Riflemen");  // in the place of one who is gone
   Tap("m_Grid[5]");
   EXPECT_TRUE(HasText("The soldiers are in treatment"));
   Wait(0.04);

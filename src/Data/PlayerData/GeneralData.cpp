@@ -74,9 +74,8 @@ void GeneralData::Update(const BagHeroInfo& general) {
   SkillList = Skills(general.skilllist());
   initiativeSkillList = Skills(general.initiativeskilllist());
   AdjutantList.clear();
-  for (const int adjutant : general.adjutantlist()) {
-    if (adjutant > 0) AdjutantList.push_back(std::to_string(adjutant));
-  }
+  for (const int adjutant : general.adjutantlist())
+    AdjutantList.push_back(adjutant > 0 ? std::to_string(adjutant) : "");
   state = general.state();
   teamId = OptionalArmy(general.teamid());
   armyTypes = BattleTypes(general.armytypes());

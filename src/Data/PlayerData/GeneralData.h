@@ -45,7 +45,7 @@ struct GeneralData {
 
   GeneralSkills SkillList;                // passive
   GeneralSkills initiativeSkillList;      // active
-  std::vector<std::string> AdjutantList;  // their kinds
+  std::vector<std::string> AdjutantList;  // their kinds, "" for an empty place
 
   protomessage::ProtoBagSoldierState state{};
   std::optional<int> teamId;                             // the army that it leads, from 1

@@ -50,8 +50,10 @@ bool Appoint(int army, GeneralData& general) {
 
 EditedArmy CampaignArmy(int army) {
   const Team& team = The<TeamData>().GetTeamByTeamIndex(army);
+  ArmyCards cards = team.GetCards();
+  std::erase_if(cards, [](const std::string& id) { return !The<PlayerCardsData>().GetCardDataById(id); });
   const auto objectIf = [](bool holds, const char* why) { return holds ? why : nullptr; };
-  return {.army = {team.GeneralID, team.GetCards()},
+  return {.army = {team.GeneralID, std::move(cards)},
           .soldiers = {
               .save = [army](const ArmyCards& cards) { SaveSoldiers(army, cards); },
               .list = ByArmy,
