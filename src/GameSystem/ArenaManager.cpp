@@ -60,6 +60,7 @@ void ArenaManager::ResetData() {
 void ArenaManager::InitArena(const SCArenaMemberDetail& self) {
   if (The<PlayerData>().GetLevel() >= GlobalConfig::GetParamValue(E_ParamType::Unlock_Arena))
     isRemind = !self.member().has_tournamentid() || self.member().tournamentid() != self.currtournamentid();
+  if (self.status() != SUCCESS) return;
   SetSelfInfo(self.member());
   attackArmy_ = ReadArmy(self.member().attackarmy());
 }
@@ -92,7 +93,8 @@ void ArenaManager::EnterArena(const SCEnterArena& arena) {
 }
 
 void ArenaManager::SetSelfInfo(const ArenaMemberInfo& self) {
-  self_ = {.integral = InRange(self.integral()),
+  self_ = {.isKnown = true,
+           .integral = InRange(self.integral()),
            .lastResetTime = InRange(self.lastresettime()),
            .winTimes = InRange(self.wintimes())};
   The<TimeUtils>().WhenSet([] { The<ArenaManager>().UpdateKeyNoticeTimer(); });

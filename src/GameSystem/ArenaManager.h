@@ -51,6 +51,7 @@ class ArenaManager : public OfAccount {
   void SetSelfInfo(const protomessage::ArenaMemberInfo& self);  // all but the army
   void SetSeason(int season);                                   // 0: the last one is over
 
+  bool IsSelfKnown() const { return self_.isKnown; }
   std::int64_t integral() const { return self_.integral; }  // points
   int winTimes() const { return self_.winTimes; }
   const std::vector<ArenaLog>& ChallengeRecords() const { return challengeRecords_; }  // the latest first
@@ -79,6 +80,7 @@ class ArenaManager : public OfAccount {
   void UpdateKeyNoticeTimer();
 
   struct Self {
+    bool isKnown = false;
     std::int64_t integral = 0, lastResetTime = 0;  // since when the missing keys come back, as a server time
     int winTimes = 0;
   };

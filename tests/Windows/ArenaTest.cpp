@@ -275,7 +275,10 @@ TEST_F(Arena, SeasonsEnd) {
     EXPECT_EQ(Text("UI_Arena_Rank/m_Residue_Time"), left) << season;
     Tap("m_Roger_Btn");
   }
+  Hear("SCArenaMemberDetail", "status: CODE_PARTNER_NAME_NOT_FIND currTournamentId: 2");  // he has gone
   EXPECT_FALSE(The<ArenaManager>().isRemind);
+  Hear("SCArenaMemberDetail", "status: CODE_ILLEGAL_DATA member {playerId: 'p1'} currTournamentId: 2");
+  EXPECT_TRUE(The<ArenaManager>().isRemind);
   EXPECT_EQ(The<MainSceneModuleBroadcastPreview>().Count(), 1);
   host::headless::LogOutOfPlatform();
   LogIn();

@@ -18,15 +18,20 @@ namespace {
 
 void HandSCEnterArena(const SCEnterArena& arena) { The<ArenaManager>().EnterArena(arena); }
 
-// The player's own record comes with each login, anybody else's when he asks for it.
-void UICheckAmryShow(const SCArenaMemberDetail& detail) {
+// The player's own record comes with each login, and may be empty. Anybody else's comes when he asks for it,
+// unless that one has gone.
+bool IsOwn(const SCArenaMemberDetail& detail) {
   const std::string& player = The<PlayerData>().GetID();
-  const bool isOwn = player.empty() || !detail.has_member() || detail.member().playerid() == player;
+  if (!detail.has_member()) return !The<ArenaManager>().IsSelfKnown();
+  return player.empty() || detail.member().playerid() == player;
+}
+
+void UICheckAmryShow(const SCArenaMemberDetail& detail) {
   The<ArenaManager>().SetSeason(detail.currtournamentid());
-  if (detail.status() != SUCCESS) return;
-  if (isOwn) return The<ArenaManager>().InitArena(detail);
+  if (IsOwn(detail)) return The<ArenaManager>().InitArena(detail);
   // The player may be in a replay by now.
-  if (ui::IsShown<UI_Single_EditorTeam>()) Show_UI_Check_Army(detail.member());
+  const bool isWanted = detail.status() == SUCCESS && ui::IsShown<UI_Single_EditorTeam>();
+  if (isWanted && detail.has_member()) Show_UI_Check_Army(detail.member());
 }
 
 void HandSCBuyChallengeTimes(const SCArenaBuyChallengeTimes& reply) {
