@@ -1,3 +1,4 @@
+#include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "GameSystem/Base/BuildingMgr.h"
 #include "GameSystem/Base/MainBaseScene.h"
@@ -109,6 +110,15 @@ TEST_F(MainBase, ItsPeopleGoThroughTheirActions) {
   Wait(2);
   EXPECT_EQ(Asked(shot), "");
   EXPECT_NEAR(FindObject("actor_1003").FindChild("EffectDynamicObj").LocalEuler().y, -90, 1e-9);
+
+  // He stands for as long the second time, before he begins anew.
+  The<MainScenceConfigData>().Init(
+      "id|model|action_order|time_mix|time_max|action2_sound\r\n#\r\n"
+      "1001|actor_1001|Stand:Walk:Stand|5|5|50:2001002:0\r\n");
+  The<MainBaseSceneActorPlayerLogic>().InitLogic();
+  Journal();
+  Wait(14);
+  EXPECT_EQ(Asked("PlayOneShot"), "PlayOneShot sound/shoot actor_1001");
 }
 
 TEST_F(MainBase, MayLackSomebody) {

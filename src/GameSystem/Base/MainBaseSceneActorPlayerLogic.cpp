@@ -60,7 +60,7 @@ ScenceActorPlayer::ScenceActorPlayer(const Row& row, host::Object object)
 
 void ScenceActorPlayer::PlayNextAction() {
   const std::string& clip = actions_[nextAction_];
-  const bool isStandby = nextAction_ == 0;
+  const bool isStandby = clip == actions_[0];
   nextAction_ = (nextAction_ + 1) % actions_.size();
   if (!isStandby) return Play(clip, host::WrapMode::Clamp, LengthOf(clip));
   Play(clip, host::WrapMode::Loop,
