@@ -30,13 +30,12 @@ host::HttpMessager::Fields LoginFields(const std::string& account) {
 std::optional<host::HttpMessager::Fields> PlatformLoginFields(std::string_view userInfo) {
   const auto user = ReadJsonObject(userInfo);
   if (!user) return {};
-  return host::HttpMessager::Fields{{"channelId", "3"},
-                                    {"userIdentity", "1"},
-                                    {"code", The<Settings>().LoginCode()},
-                                    {"gameid", JsonText(*user, "uid")},
-                                    {"playerid", JsonText(*user, "playid")},
-                                    {"token", JsonText(*user, "gameToken")},
-                                    {"email", JsonText(*user, "email")}};
+  host::HttpMessager::Fields fields{
+      {"channelId", "3"}, {"userIdentity", "1"}, {"code", The<Settings>().LoginCode()}};
+  for (const auto& [field, key] :
+       {std::pair("gameid", "uid"), {"playerid", "playid"}, {"token", "gameToken"}, {"email", "email"}})
+    if (const std::string text = JsonText(*user, key); !text.empty()) fields.emplace_back(field, text);
+  return fields;
 }
 
 std::optional<LoginServerResponse> ReadLoginServerResponse(std::string_view text) {

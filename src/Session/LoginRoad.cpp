@@ -135,6 +135,7 @@ void LoginRoad::LoginRequestHandle(const SCLogin& reply) {
     The<PlayerData>().prasePlayerAttribute(reply.playerdata());
     if (!account_) TellPlatform(reply.playerdata());
     End();
+    if (!account_) onStage_(LoginStage::UnderWay);  // another sign-in would throw him out
   } else {
     The<NetManagerBridge>().Close();
     const std::string refusal = "Error Code:" + ProtoErrorCode_Name(reply.status());

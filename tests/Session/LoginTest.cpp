@@ -64,13 +64,15 @@ CSUpdateExp {}
 }
 
 TEST_F(Login, ThePlatformSignsInByItselfAndThePlayerEnters) {
+  RegisterMsgHandleOnce<SCArenaMemberDetail>(
+      [this] { EXPECT_FALSE(IsVisible("m_Platform_Login")); });  // he is in
   LogInWithPlatform();
   EXPECT_EQ(Asked("LoginSuccess"), "LoginSuccess p1 a@b.c#0001 1 Loopback 5 0");
   Received();
   LogOut();
   LogInWithPlatform();
   EXPECT_EQ(Received(),
-            R"(sdkServlet {channelId: "3" email: "a@b.c" gameid: "7" playerid: "" userIdentity: "1"}
+            R"(sdkServlet {channelId: "3" email: "a@b.c" gameid: "7" userIdentity: "1"}
 CSLogin {channelId: 1 worldid: 1 email: "a@b.c"}
 CSOpenOnHookView {}
 )");
