@@ -180,9 +180,9 @@ const BattlePlayerTeamData* ArenaManager::GetChallengeItemData(const std::string
 Row GetArenaTier(std::int64_t integral) {
   const RankInfoList& tiers = The<RankInfoList>();
   if (tiers.size() == 0) throw Fault("the arena has no tiers");
-  const auto tier = std::ranges::find_if(
-      tiers, [integral](const Row& row) { return row.Number("score") >= double(integral); });
-  return tier == tiers.end() ? *std::prev(tier) : *tier;
+  int tier = 1;
+  while (tier < int(tiers.size()) && tiers.Find(tier).Number("score") < double(integral)) ++tier;
+  return tiers.Find(tier);
 }
 
 }  // namespace game

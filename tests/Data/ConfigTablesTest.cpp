@@ -171,6 +171,7 @@ TEST_F(ConfigTables, LevelsAndStarsMakeStronger) {
   EXPECT_EQ(generals.GetRatio(1, 1, BurnResist), 1);
   EXPECT_EQ(The<GeneralPassiveSkillConfigData>().GetRatio(7501, Attack), 0.1);
   EXPECT_EQ(The<GeneralPassiveSkillConfigData>().GetRatio(7501, MoveSpeed), 0);
+  EXPECT_EQ(The<GeneralPassiveSkillConfigData>().GetRatio(7502, Defense), 0);
 
   MonsterConfigData monsters;
   monsters.Init("secondType|hp|attack|quality_3|star_2\r\n#\r\n1|200|50|0.2|2\r\n");

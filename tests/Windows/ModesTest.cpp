@@ -2,6 +2,7 @@
 #include "Data/TeamData/TeamData.h"
 #include "GameSystem/DailyDungeonManager.h"
 #include "GameSystem/SpecOpsManager.h"
+#include "UI/List.h"
 #include "host/Widgets.h"
 #include "server/Account.h"
 #include "tests/BattlePlay.h"
@@ -54,6 +55,11 @@ TEST_F(Modes, ADungeonIsChosenAndFought) {
             " 1 days  1 hours,less than  1 min");
   EXPECT_EQ(Text("m_ItemGrid[1]/m_Rwards1_Clo_BG/num") + " " + Text("m_ItemGrid[1]/m_Rwards2_Clo_BG/num"),
             "50 1");
+  const auto firstReward = [](int dungeon) {
+    const host::Object cell = ui::ShownCell(host::FindObject("m_ItemGrid"), dungeon - 1);
+    return cell.FindChild("m_Rwards1_Clo_BG").FindChild("Icon").GetComponent<host::Sprite>().SpriteName();
+  };
+  EXPECT_EQ(firstReward(1) + " " + firstReward(2), "coin resultmoney");  // gold of the server, of the drop
 
   Tap("m_ItemGrid[2]");
   for (const auto& [button, name] : {std::pair("m_forward_Btn", "Dungeon 19003"),

@@ -36,7 +36,7 @@ Ratios::Ratios(const Row& row) {
     for (int grade = 1; grade <= 5; ++grade) {
       for (const std::string& column : {fmt::format("Color{}_{}", grade, level),
                                         fmt::format("Type{}_{}", grade, star), std::string(skill)}) {
-        if (row.Has(column)) numbers_[{grade, property}] = row.Number(column);
+        if (row.Has(column) && row.Text(column) != "-1") numbers_[{grade, property}] = row.Number(column);
       }
     }
   }

@@ -55,7 +55,9 @@ void Show_UI_Dailydungeon_StageInfo(DailyDungeon dungeon) {
 
 void ShowDungeonReward(ItemFace& slot, const Goods& reward) {
   slot.Show(reward, GlobalFunction_SetRewardBgColor);
-  if (reward.type == E_ItemType::Gold) SetIconWithAtlasResourceMapping(slot.icon, AtlasResourceMapping::coin);
+  const bool isOfServer = reward.id.empty();  // a drop names an id for its gold, too
+  if (reward.type == E_ItemType::Gold && isOfServer)
+    SetIconWithAtlasResourceMapping(slot.icon, AtlasResourceMapping::coin);
 }
 
 template ui::WindowBase& ui::Listed<UI_Dailydungeon_StageInfo>();
