@@ -124,8 +124,6 @@ void BattleScene::StopBattle() {
   The<AudioManager>().StopAllLoopSound();
 }
 
-bool BattleScene::IsFought() const { return gameState != E_BATTLE_STATE::End && !result.IsShown(); }
-
 void BattleScene::SetPause(bool on) {
   isPause_ = on;
   host::SetTimeScale(on ? 0 : 1);

@@ -53,7 +53,6 @@ class BattleScene final : public SceneBase {
   void StopBattle();       // for good, without a result
   void SetPause(bool on);  // time stands still for the whole game
   bool IsPaused() const { return isPause_; }
-  bool IsFought() const;  // up to its shown result, unless the player has stopped it to fight again
   double GetTime() const { return battleTime_; }    // seconds of fighting
   double Limit_Time() const { return limitTime_; }  // infinite for none
 

@@ -41,8 +41,7 @@ std::optional<StageRecord> ReadRecord(const StageDataInfo& info) {
 // found, a record kept and a battle repeated.
 void EnterBattle(const CSEnterStage& request, const std::string& chapter,
                  std::optional<StageRecord> history) {
-  const BattleScene* battle = The<SceneManager>().Battle();
-  if (battle && battle->IsFought()) return;  // in another mode, begun since he asked
+  if (IsFighting()) return;  // in another mode, begun since he asked
   const std::string stage = std::to_string(request.stageid());
   The<stageDataManger>().SelectChapter(chapter);
   The<stageDataManger>().SelectStage(stage);

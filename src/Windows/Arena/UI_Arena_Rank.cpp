@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "Battle/BattleScene.h"
+#include "Battle/BattleEntry.h"
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
@@ -71,8 +71,7 @@ class UI_Arena_Rank final : public ui::Window<View> {
     Ask<SCArenaOneVersusOne>(CSArenaOneVersusOne(), [](const SCArenaOneVersusOne& reply) {
       ui::Hide<UI_Net_Waiting>();
       if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
-      const BattleScene* battle = The<SceneManager>().Battle();
-      if (!battle || !battle->IsFought()) Fight(reply.defender());  // else he has begun another one
+      if (!IsFighting()) Fight(reply.defender());  // else he has begun another one
     });
   }
 };
