@@ -7,13 +7,17 @@
 
 namespace host {
 
-// Seconds. The scaled frame time is 0 while the time scale is 0, and GameTime stands still then.
-double FrameTime();  // of a battle as long as a step, or its replay goes another way
-double UnscaledFrameTime();
-double FixedStep();  // 0.02 on every device: a replay fights the battle again
-double GameTime();
-double RealTime();
-std::int64_t FrameCount();  // one more in each frame: no timer fires while it stands
+// Seconds. While the phone sleeps or shows something else there may be no frames: RealTime and WallClock go
+// on, the others stand. So what waits for a time asks RealTime.
+//
+// A frame may take any time, but a battle counts its frames, not their length, or a replay would go another
+// way on another device: each is one FixedStep. There the host runs whole frames, as many as are due for a
+// picture: none or one every 8 ms, one or two every 33 ms, 15 every 300 ms. A sleep it leaves out.
+double FrameTime();         // 0 while the time scale is 0
+double FixedStep();         // 0.02 on every device
+double GameTime();          // a FixedStep for each LuaMainFixedUpdate so far
+double RealTime();          // since the start
+std::int64_t FrameCount();  // no timer fires while it stands
 
 // 0 or 1. At 0 there are no fixed steps, and detection, agents, turrets, missiles, animation clips and damage
 // numbers stand still; tweens, windows, loads and the network go on.

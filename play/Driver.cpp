@@ -63,6 +63,7 @@ void Driver::Start() {
   if (started_) return;
   headless::StartGame();
   started_ = true;
+  isAway_ = false;
 }
 
 void Driver::End() {
@@ -75,6 +76,7 @@ void Driver::Tick() {
 }
 
 void Driver::Wait(double seconds) {
+  if (isAway_) return headless::Sleep(seconds);
   const double end = host::RealTime() + seconds;
   while (host::RealTime() < end - host::FixedStep() / 2) Tick();
 }
@@ -83,7 +85,7 @@ void Driver::Until(const Condition& condition, double seconds, Place from) {
   const double end = host::RealTime() + seconds;
   while (!condition) {
     if (host::RealTime() >= end) Fail(fmt::format("after {} s {}", seconds, condition.Look().text), from);
-    Tick();
+    Wait(host::FixedStep());
   }
 }
 
@@ -139,8 +141,16 @@ void Driver::LogIn(std::string_view account) {
 
 void Driver::Back() { headless::Guard(game::OnBackKeyDownAndQuitApp); }
 
-void Driver::Leave() { headless::Guard(game::NotificationManager_RegisterNotification); }
-void Driver::Return() { headless::Guard(game::CancelAllNotifications); }
+void Driver::Leave() {
+  headless::Guard(game::NotificationManager_RegisterNotification);
+  server.Poll();  // it answers at once what was asked last
+  isAway_ = true;
+}
+
+void Driver::Return() {
+  isAway_ = false;
+  headless::Guard(game::CancelAllNotifications);
+}
 
 void Driver::Show(std::string_view window, Place from) {
   const std::size_t logged = headless::LogLines().size();

@@ -37,7 +37,7 @@ class Driver {
   void EnterAccount(std::string_view account);    // types it into the login window and goes
   void LogIn(std::string_view account = "anna");  // so, and on to the player's base or first battle
   void Back();
-  void Leave();   // the game goes into the background
+  void Leave();   // the game goes into the background, where time passes without frames
   void Return();  // it comes back
   void Show(std::string_view window, Place from = Place::current());
   void Hide(std::string_view window, Place from = Place::current());
@@ -69,5 +69,5 @@ class Driver {
   void RequireWindow(std::string_view name, Place from);  // that the game has one of this name
   void Tick();
 
-  bool started_ = false;
+  bool started_ = false, isAway_ = false;
 };

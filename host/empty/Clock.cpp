@@ -31,7 +31,6 @@ void EndFrame() {
 }
 
 double FrameTime() { return 0.02; }
-double UnscaledFrameTime() { return 0.02; }
 double FixedStep() { return 0.02; }
 double GameTime() { return double(frames) * FrameTime(); }
 double RealTime() { return GameTime(); }

@@ -26,7 +26,7 @@ struct Beat {
 };
 
 struct Time {
-  std::int64_t ticks = 0, gameTicks = 0;
+  std::int64_t ticks = 0, frames = 0, gameFrames = 0;  // there are no frames in a sleep
   double scale = 1;
   std::vector<std::function<void()>> endOfFrame;
   std::vector<std::shared_ptr<Beat>> beats;
@@ -42,8 +42,11 @@ void UseZone() {
 
 void MoveClock() {
   ++time.ticks;
-  if (time.scale > 0) ++time.gameTicks;
+  ++time.frames;
+  if (time.scale > 0) ++time.gameFrames;
 }
+
+void Sleep(double seconds) { time.ticks += std::llround(seconds / step); }
 
 void RunBeats() {
   for (std::size_t i = 0, joined = time.beats.size(); i < joined; ++i) {
@@ -64,11 +67,10 @@ void ForgetClock() { const Time old = std::exchange(time, {}); }
 using headless::time;
 
 double FrameTime() { return time.scale > 0 ? headless::step : 0; }
-double UnscaledFrameTime() { return headless::step; }
 double FixedStep() { return headless::step; }
-double GameTime() { return double(time.gameTicks) * headless::step; }
+double GameTime() { return double(time.gameFrames) * headless::step; }
 double RealTime() { return double(time.ticks) * headless::step; }
-std::int64_t FrameCount() { return time.ticks; }
+std::int64_t FrameCount() { return time.frames; }
 double TimeScale() { return time.scale; }
 void SetTimeScale(double scale) { time.scale = scale; }
 

@@ -10,9 +10,10 @@
 // The other end of the headless host: who plays or tests the game holds it.
 namespace host::headless {
 
-void StartGame();  // throws when a file of the host can't be read
-void EndGame();    // preferences, settings and the journal stay
-void Tick();       // 0.02 seconds
+void StartGame();            // throws when a file of the host can't be read
+void EndGame();              // preferences, settings and the journal stay
+void Tick();                 // a frame of 0.02 seconds
+void Sleep(double seconds);  // time passes without frames
 
 // One call from the host into the game: whatever is thrown is logged and ends that one call. False then.
 template <class Call>

@@ -87,11 +87,11 @@ void GoRound(TweenData& tween) {
 bool Step(TweenData& tween) {
   TweenData::Play& play = tween.own;
   if (play.delayLeft > nothingLeft) {
-    play.delayLeft -= UnscaledFrameTime();
+    play.delayLeft -= FixedStep();
     return false;
   }
   const double end = play.forward ? 1 : 0;
-  const double left = std::abs(end - play.factor) * tween.duration - UnscaledFrameTime();
+  const double left = std::abs(end - play.factor) * tween.duration - FixedStep();
   if (left > nothingLeft) {
     play.factor = end + (play.forward ? -left : left) / tween.duration;
     return false;

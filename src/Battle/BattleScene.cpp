@@ -137,10 +137,10 @@ void BattleScene::Update() {
     timers.Update();
     cameraLogic.Update();
     battleEffects.Update();
-    battleTime_ += host::FrameTime();
+    battleTime_ += host::FixedStep();
     if (battleTime_ > limitTime_ && entry.battleMode == E_BATTLE_MODE::Normal) result.SetBattleResult(false);
   } else if (gameState == E_BATTLE_STATE::Result && entry.battleMode == E_BATTLE_MODE::FirstBattle) {
-    resultTime_ += host::FrameTime();
+    resultTime_ += host::FixedStep();
     if (resultTime_ > firstBattleDelay) Brocast(GLOBAL_EVENT_BATTLE::FIRST_BATTLE_END);
   } else if (gameState == E_BATTLE_STATE::Result) {
     gameState = E_BATTLE_STATE::Initial;

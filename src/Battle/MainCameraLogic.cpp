@@ -30,7 +30,7 @@ void MainCameraLogic::Update() {
     headActor_ = head ? head->actorId : 0;
     searchInterval_ = 0;
   } else {
-    searchInterval_ += host::FrameTime();
+    searchInterval_ += host::FixedStep();
   }
   const BattleUnitActor* head = Head();
   const int target = head ? head->actorId : 0;

@@ -1,11 +1,19 @@
 #include "Framework/SimpleTimer.h"
 
+#include <algorithm>
+
 #include "host/Clock.h"
 
 namespace game {
 
-// Taking frames away again and again leaves a rest; less than this counts as none.
+namespace {
+
+// Sums of seconds are not exact; less than this counts as none.
 constexpr double nothingLeft = 1e-6;
+
+double Now(TimeKind kind) { return kind == TimeKind::Scaled ? host::GameTime() : host::RealTime(); }
+
+}  // namespace
 
 SimpleTimer::SimpleTimer(std::function<void()> function, double seconds, int times, TimeKind kind) {
   Reset(std::move(function), seconds, times, kind);
@@ -14,9 +22,10 @@ SimpleTimer::SimpleTimer(std::function<void()> function, double seconds, int tim
 void SimpleTimer::Reset(std::function<void()> function, double seconds, int times, TimeKind kind) {
   Stop();
   function_ = std::make_shared<std::function<void()>>(std::move(function));
-  duration_ = left_ = seconds;
+  duration_ = seconds;
   times_ = times;
   kind_ = kind;
+  due_ = Now(kind) + seconds;
   notBefore_ = host::FrameCount() + 1;
 }
 
@@ -26,16 +35,15 @@ void SimpleTimer::Start() {
 
 void SimpleTimer::Stop() { beat_.End(); }
 
+double SimpleTimer::TimeLeft() const { return std::max(0.0, due_ - Now(kind_)); }
+
 void SimpleTimer::Step() {
-  left_ -= kind_ == TimeKind::Scaled ? host::FrameTime() : host::UnscaledFrameTime();
-  if (left_ > nothingLeft || host::FrameCount() <= notBefore_) return;
+  if (TimeLeft() > nothingLeft || host::FrameCount() <= notBefore_) return;
+  if (times_ > 0) --times_;
   if (times_ > 0) {
-    --times_;
-    left_ += duration_;
-  }
-  if (times_ <= 0) {
+    due_ += duration_;
+  } else {
     Stop();
-    left_ = 0;
   }
   if (times_ < 0) return;
   // It may set or end this very timer.

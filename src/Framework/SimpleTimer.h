@@ -8,11 +8,12 @@
 
 namespace game {
 
-// Scaled time stands still while a battle is paused.
+// Scaled time is that of a battle: it stands still in a pause, and while the phone sleeps.
 enum class TimeKind { Scaled, Unscaled };
 
 // Calls a function after some seconds, a number of times. It never fires before the second frame after
-// it was set, and at most once in a frame.
+// it was set, and at most once in a frame. It asks the clock: one whose time ends while the phone sleeps
+// fires when that wakes.
 class SimpleTimer {
  public:
   SimpleTimer() = default;
@@ -27,13 +28,13 @@ class SimpleTimer {
   void Reset(std::function<void()> function, double seconds, int times = 1,
              TimeKind kind = TimeKind::Unscaled);
   bool IsRunning() const { return bool(beat_); }
-  double TimeLeft() const { return left_ > 0 ? left_ : 0; }  // seconds until it fires next
+  double TimeLeft() const;  // seconds until it fires next
 
  private:
   void Step();
 
   std::shared_ptr<std::function<void()>> function_;
-  double duration_ = 1, left_ = 0;
+  double duration_ = 1, due_ = 0;  // seconds
   int times_ = 1;
   TimeKind kind_ = TimeKind::Unscaled;
   std::int64_t notBefore_ = 0;  // frame after which it may fire

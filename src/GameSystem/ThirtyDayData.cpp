@@ -50,17 +50,11 @@ bool ThirtyDayData::TryRequestServerData() const {
   return RequestServerData_;
 }
 
-// In the last second of the day it looks on every frame.
 void ThirtyDayData::StartUpRefreshTimer() {
   RequestServerData_ = false;
   endOfDay_.End();
-  The<TimeUtils>().WhenSet(endOfDay_.Late([this] {
-    const TimeUtils& clock = The<TimeUtils>();
-    endOfDay_.After(clock.GetToDayLeftTime(), [this, &clock, today = clock.GetToday()] {
-      if (clock.GetToday() == today) return StartUpRefreshTimer();
-      OnDayOver();
-    });
-  }));
+  The<TimeUtils>().WhenSet(endOfDay_.Late(
+      [this] { endOfDay_.After(The<TimeUtils>().GetToDayLeftTime() + 1, [this] { OnDayOver(); }); }));
 }
 
 void ThirtyDayData::OnDayOver() {

@@ -32,7 +32,7 @@ void onhookManger::parseOnhookInfo(const SCOpenOnHookView& view) {
     const OnHookInfo* before = FindIn(known, run.onHookID, &OnHookInfo::onHookID);
     run.isTold = before && before->isTold;
     if (run.onHookSurplusTime > 0) {
-      run.countdown.Reset([this, &run] { Finish(run); }, run.onHookSurplusTime, 1, TimeKind::Scaled);
+      run.countdown.Reset([this, &run] { Finish(run); }, run.onHookSurplusTime);
       run.countdown.Start();
     } else if (!std::exchange(run.isTold, true)) {
       last = &run;

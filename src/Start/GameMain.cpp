@@ -41,7 +41,7 @@ void LuaMainUpdate() {
   The<SceneManager>().Update();
   The<NetStatusMonitor>().Update();
   The<NewbieGuideMgr>().Update();
-  The<BuildingMgr>().Update(host::FrameTime());
+  The<BuildingMgr>().Update();
 }
 
 void LuaMainFixedUpdate() { The<SceneManager>().FixedUpdate(); }

@@ -43,6 +43,21 @@ TEST_F(Timers, ScaledOnesStandWhileTheGameIsPaused) {
   EXPECT_EQ(Fires(1, 3, TimeKind::Scaled).size(), 3);
 }
 
+TEST_F(Timers, FireWhenThePhoneWakesUnlessTheyAreOfABattle) {
+  std::string fired;
+  SimpleTimer real([&] { fired += "real"; }, 600), battle([&] { fired += "battle"; }, 1, 1, TimeKind::Scaled);
+  real.Start();
+  battle.Start();
+  Wait(0.5);
+  Leave();
+  Wait(8 * 60 * 60);
+  EXPECT_EQ(fired, "");
+  Return();
+  Wait(0.02);
+  EXPECT_EQ(fired, "real");
+  EXPECT_NEAR(battle.TimeLeft(), 0.48, 1e-6);
+}
+
 TEST_F(Timers, StartAgainWithoutBeingSetAnew) {
   int fired = 0;
   SimpleTimer timer([&] { ++fired; }, 1);

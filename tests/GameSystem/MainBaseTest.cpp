@@ -142,9 +142,9 @@ TEST_F(MainBase, AnUpgradeEndsWithOneQuestion) {
   LogIn();
   Hear("SCUpgradeBuilding", "status: SUCCESS buildingId: 28201 upgradeRemainTime: 5");
   Wait(3);
-  host::SetTimeScale(0);
-  Wait(10);
   EXPECT_FALSE(WasSent("CSRefreshBuildingState"));
+  host::SetTimeScale(0);  // a battle is paused
+  Wait(10);
   host::SetTimeScale(1);
   Wait(10);
   EXPECT_EQ(server.Received("CSRefreshBuildingState"), 1);

@@ -30,7 +30,10 @@ TEST_F(Supply, IsHarvestedAfterTenMinutes) {
   Wait(0.6);
   EXPECT_EQ(Text("m_gold_number"), "1.01K");
   EXPECT_FALSE(supply.IsCanHarvest());
+  Leave();
   Wait(600);
+  Return();
+  Wait(0.1);
   Tap("m_GoodsProduce");
 }
 

@@ -153,7 +153,10 @@ TEST_F(Farming, ARunEndsWhileThePlayerIsElsewhere) {
   EXPECT_FALSE(IsVisible("m_Plunder_Bg"));
   Tap("m_Fight_Btn");
   EXPECT_FALSE(IsVisible("m_LootMark"));
+  Leave();
   Wait(61);
+  Return();
+  Wait(0.1);
   EXPECT_TRUE(IsVisible("m_LootMark"));
   Tap("m_btn_return");
   EXPECT_TRUE(IsVisible("m_Plunder_Bg"));

@@ -90,7 +90,10 @@ TEST_F(SignIn, MidnightPassesWithTheWindowsOpen) {
 }
 
 TEST_F(SignIn, WhoeverMissedMidnightAsksLater) {
-  Wait(90);
+  Leave();
+  Wait(8 * 60 * 60);
+  Return();
+  Wait(0.1);
   EXPECT_EQ(Marks(), "seven thirty");
   Received();
   Tap("m_ThirtyDays_Login");

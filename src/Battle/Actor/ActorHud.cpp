@@ -93,7 +93,7 @@ void ActorHud::SetDebugTipText(std::string_view text) {
 void ActorHud::Update() {
   if (isTipShown_) tip_.obj.SetRotation(host::MainCamera().Rotation());
   if (emoteTime_ < 0) return;
-  emoteTime_ -= host::FrameTime();
+  emoteTime_ -= host::FixedStep();
   if (emoteTime_ < 0) emote_.obj.SetActive(false);
 }
 

@@ -127,7 +127,7 @@ bool ActorSkillManager::HasMissilesToCome() const {
 void ActorSkillManager::UpdateCDTip() {
   if (!player_.hud.SkillCDTip || cdElapsed_ >= cdTime_) return;
   player_.hud.SkillCDTip.SetValue(cdElapsed_ / cdTime_);
-  cdElapsed_ += host::FrameTime();
+  cdElapsed_ += host::FixedStep();
 }
 
 // ---- Frames ----
@@ -139,7 +139,7 @@ void ActorSkillManager::Update() {
     UpdateCDTip();
   }
   if (!periodic_ || player_.avatarData.skillPeriod <= 0 || player_.IsDead()) return;
-  tempTime_ += host::FrameTime();
+  tempTime_ += host::FixedStep();
   if (tempTime_ <= player_.avatarData.skillPeriod) return;
   tempTime_ = 0;
   ReleaseInteralTriggerSkill();
@@ -155,7 +155,7 @@ void ActorSkillManager::ForgetDeadTarget() {
 
 // Each action is due in one frame. Its time is over when the cooldown is.
 void ActorSkillManager::UpdateActions() {
-  const double before = std::exchange(tickTime_, tickTime_ + host::FrameTime());
+  const double before = std::exchange(tickTime_, tickTime_ + host::FixedStep());
   const auto isDue = [&](double time) { return time < tickTime_ && std::max(time, 0.) >= before; };
   const ArmSkill& skill = *currentSkill_->skillData;
   if (skill.hasAnimation && isDue(skill.animationTime) && !player_.IsDead())

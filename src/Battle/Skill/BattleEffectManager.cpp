@@ -57,10 +57,10 @@ void BattleEffectActor::Update() {
   constexpr double fading = 1;
   if (effectType_ == E_SKILL_EFFECT_TYPE::SCENE_EFFECT) return;
   if (state_ == E_EFFECT_STATE::PLAY) {
-    liveTime_ += host::FrameTime();
+    liveTime_ += host::FixedStep();
     if (liveTime_ > lifeTime_) Complete();
   } else if (resFromPool_.type == LuaPoolResourceTypeEnum::trailRanderer && countTime_ < fading) {
-    countTime_ += host::FrameTime();
+    countTime_ += host::FixedStep();
   } else {
     state_ = E_EFFECT_STATE::RETURN;
   }

@@ -168,14 +168,14 @@ void BattleBornManager::Update() {
   for (std::size_t i = 0; i < bornPointList_.size(); ++i) {
     BattleBornPoint& point = *bornPointList_[i];
     if (point.state == PAUSE) {
-      point.CurWaveTime += host::FrameTime();
+      point.CurWaveTime += host::FixedStep();
       if (point.CurWaveTime <= point.nBatchTime) continue;
       point.state = ACTIVE;
       point.CurWaveTime = 0;
       point.ResetWaveList();
     } else if (point.state == ACTIVE && point.nCamp != E_CAMP::PLAYER) {
       if (point.CurDelayTime > 0) {
-        point.CurDelayTime -= host::FrameTime();
+        point.CurDelayTime -= host::FixedStep();
       } else if (point.nBornType == E_BORNTYPE::TEAM) {
         BornArmyFromTeam(point);
       } else if (point.nBornType == E_BORNTYPE::QUEUE) {
@@ -207,7 +207,7 @@ void BattleBornManager::BornArmyFromTeam(BattleBornPoint& point) {
 // One at a time. While there is no room, the next one waits at the door.
 void BattleBornManager::BornArmyFromQueue(BattleBornPoint& point) {
   if (point.CurQueueTime < point.nUnitTime) {
-    point.CurQueueTime += host::FrameTime();
+    point.CurQueueTime += host::FixedStep();
     return;
   }
   const auto next =

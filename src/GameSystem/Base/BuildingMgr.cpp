@@ -1,11 +1,13 @@
 #include "GameSystem/Base/BuildingMgr.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Data/PlayerData/PlayerBuildingsData.h"
 #include "GameSystem/Base/GoodsProduceLogic.h"
 #include "Global/Whole.h"
 #include "Net/GlobalSendMessage.h"
+#include "host/Clock.h"
 
 namespace game {
 
@@ -27,17 +29,17 @@ void OnClickWuZi() {}
 
 }  // namespace
 
-void BuildingMgr::Update(double seconds) {
+void BuildingMgr::Update() {
+  const double now = host::RealTime(), passed = now - std::exchange(updatedAt_, now);
   for (const auto& building : The<PlayerBuildingsData>().GetBuildingDatas()) {
+    double worked = passed;
     if (building->IsUpgrading()) {
-      if (building->remainTime <= 0) {
-        EndUpgrade(*building);
-      } else {
-        building->remainTime -= seconds;
-      }
-    } else if (building->typeId == E_BuildingTypeId::MaterialCenter) {
-      The<GoodsProduceLogic>().LogicUpdate();
+      building->remainTime -= passed;
+      if (building->remainTime > 0) continue;
+      worked = std::min(passed, -building->remainTime);
+      EndUpgrade(*building);
     }
+    if (building->typeId == E_BuildingTypeId::MaterialCenter) The<GoodsProduceLogic>().LogicUpdate(worked);
   }
 }
 

@@ -11,8 +11,7 @@ namespace game {
 // while the base is the scene.
 class BuildingMgr {
  public:
-  // Every frame, with the scaled frame time: upgrades and the production of supply.
-  void Update(double seconds);
+  void Update();  // every frame: upgrades and the production of supply
 
   void AddBuilding(std::unique_ptr<Building> building) { buildings_.push_back(std::move(building)); }
   void Clear() { buildings_.clear(); }
@@ -27,6 +26,7 @@ class BuildingMgr {
 
  private:
   std::vector<std::unique_ptr<Building>> buildings_;
+  double updatedAt_ = 0;  // seconds since the start
 };
 
 }  // namespace game

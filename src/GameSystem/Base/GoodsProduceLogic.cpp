@@ -9,7 +9,6 @@
 #include "Framework/LuaLogUtil.h"
 #include "Net/GlobalSendMessage.h"
 #include "UI/AudioManager.h"
-#include "host/Clock.h"
 #include "message.pb.h"
 
 namespace game {
@@ -30,9 +29,9 @@ std::int64_t GoodsData::getUnHarvest() const {
 
 bool GoodsProduceLogic::halfTips() const { return data_.UnHarvestTimeCount > longest / 2; }
 
-void GoodsProduceLogic::LogicUpdate() {
+void GoodsProduceLogic::LogicUpdate(double seconds) {
   const bool wasHalfFull = halfTips(), couldHarvest = IsCanHarvest();
-  data_.UnHarvestTimeCount = std::min(data_.UnHarvestTimeCount + host::UnscaledFrameTime(), longest);
+  data_.UnHarvestTimeCount = std::min(data_.UnHarvestTimeCount + seconds, longest);
   if (halfTips() != wasHalfFull || IsCanHarvest() != couldHarvest)
     Brocast(GLOBAL_EVENT_CLIENT::GOODSPRODUCE_STATE_CHANGE, std::nullopt);
 }

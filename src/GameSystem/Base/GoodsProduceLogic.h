@@ -32,7 +32,7 @@ struct GoodsData {
 class GoodsProduceLogic : public OfAccount {
  public:
   void ResetData() { *this = {}; }
-  void LogicUpdate();  // every frame, unless the materials centre is being upgraded
+  void LogicUpdate(double seconds);  // so long has the materials centre worked since the last frame
 
   void GoodsCenterSendHarvestSupply();  // nothing while one is asked for
   // A harvest, how things stand at a login, or that the output has changed.

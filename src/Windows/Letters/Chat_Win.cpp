@@ -78,14 +78,14 @@ class Chat_Win final : public ui::Window<View> {
   }
 
   void Send() {
-    if (host::GameTime() - lastSend_ < ChatManager::SendRate)
+    if (host::RealTime() - lastSend_ < ChatManager::SendRate)
       return ShowTipsByTextID(TextConfigMapping::NoSpam);
     const std::string text = view.input.Value();
     if (text.empty()) return ShowTipsByTextID(TextConfigMapping::NoneInput);
     const std::string& friendId = The<PlayerFriendList>().chosen;
     friendId.empty() ? GlobalSendMessage::SendCSSendChannelChat(ChatManager::publicChannel, text)
                      : GlobalSendMessage::SendCSSendPersonalChat(friendId, text);
-    lastSend_ = host::GameTime();
+    lastSend_ = host::RealTime();
     view.input.SetValue("");
   }
 
