@@ -4,13 +4,14 @@
 #include <functional>
 #include <optional>
 
+#include "Framework/The.h"
 #include "host/Clock.h"
 
 namespace game {
 
-// The server's clock. Each answer to a heartbeat sets it. The first one comes shortly after the first login:
-// until then the clock is decades off.
-class TimeUtils {
+// The server's clock. Each answer to a heartbeat sets it. The first one comes shortly after a login: until
+// then the clock is decades off.
+class TimeUtils : public OfAccount {
  public:
   double GetCurrentServerTime() const;  // milliseconds since 1970
   bool IsSet() const { return mSyncServerTime_ != 0; }

@@ -40,6 +40,9 @@ TEST_F(ServerClock, WhoeverNeedsItWaitsForTheFirstHeartbeat) {
   EXPECT_EQ(heard, "timer ");
   clock.WhenSet([&] { heard += "at once "; });
   EXPECT_EQ(heard, "timer at once ");
+  Back2LoginAndReset2OriginData();  // the next login
+  clock.WhenSet([&] { heard += "early"; });
+  EXPECT_EQ(heard, "timer at once ");
 }
 
 TEST_F(ServerClock, CountsDownToMidnightInTheDevicesZone) {
