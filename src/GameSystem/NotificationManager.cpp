@@ -1,19 +1,20 @@
+#include "GameSystem/NotificationManager.h"
+
 #include <fmt/format.h>
 
 #include "Data/ConfigData/NotificationData.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
-#include "Framework/The.h"
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/GeneralManager.h"
 #include "GameSystem/RecoveryManager.h"
 #include "GameSystem/onhookManger.h"
 #include "Global/TimeUtils.h"
 #include "Global/Whole.h"
+#include "host/Clock.h"
 #include "host/Device.h"
 #include "host/Entry.h"
 
-// While the game is in the background, the phone tells the player that something he waits for is done.
 namespace game {
 
 namespace {
@@ -35,13 +36,12 @@ double TreatmentLeft() {
 
 double ArenaKeysLeft() { return The<ArenaManager>().GetKeyFullTime(); }
 
-struct Notification {
+struct Kind {
   int id;
   double (*left)();  // seconds until it is due
 };
 
-// In the order in which they are scheduled.
-constexpr Notification notifications[] = {
+constexpr Kind kinds[] = {
     {201, GeneralUpgradeLeft},
     {301, TreatmentLeft},
     {401, ArenaKeysLeft},
@@ -52,7 +52,8 @@ std::string Minute(double milliseconds) {
   return fmt::format("{}-{:02}-{:02}-{:02}-{:02}", date.year, date.month, date.day, date.hour, date.minute);
 }
 
-void SendNotification(int id, const Row& row, double seconds) {
+void SendNotification(int id, double seconds) {
+  const Row row = The<NotificationData>().Get(id);
   const std::string title = row.Text("title"), content = row.Text("content");
   const double now = The<TimeUtils>().GetCurrentServerTime();
   LogWarning("CurrentTime(server) : " + Minute(now));
@@ -63,7 +64,7 @@ void SendNotification(int id, const Row& row, double seconds) {
 }
 
 // A run that ends soon after another has no notification of its own.
-void SetAutoFightNotification() {
+void AddAutoFights(std::vector<NotificationManager::Notice>& notices) {
   std::multimap<double, std::int64_t> ends;
   for (const OnHookInfo& run : The<onhookManger>().onHookInfo())
     if (run.SecondsLeft() > 0) ends.emplace(run.SecondsLeft(), run.onHookID);
@@ -72,19 +73,28 @@ void SetAutoFightNotification() {
     const int id = 100 + ToWhole(double(run));
     const Row row = The<NotificationData>().Get(id);
     if (!row || (last && seconds < *last + row.Number("group_interval"))) continue;
-    SendNotification(id, row, seconds);
+    notices.push_back({id, host::RealTime() + seconds});
     last = seconds;
   }
 }
 
 }  // namespace
 
-void NotificationManager_RegisterNotification() {
-  SetAutoFightNotification();
-  for (const auto& [id, left] : notifications) {
+std::vector<NotificationManager::Notice> NotificationManager::GetNotices() const {
+  std::vector<Notice> notices = ofLastAccount;
+  AddAutoFights(notices);
+  for (const auto& [id, left] : kinds) {
     const Row row = The<NotificationData>().Get(id);
     const double seconds = left();
-    if (row && row.Number("condition_time") < seconds) SendNotification(id, row, seconds);
+    if (row && row.Number("condition_time") < seconds) notices.push_back({id, host::RealTime() + seconds});
+  }
+  return notices;
+}
+
+void NotificationManager_RegisterNotification() {
+  for (const auto& [id, due] : The<NotificationManager>().GetNotices()) {
+    const double seconds = due - host::RealTime();
+    if (seconds > 0) SendNotification(id, seconds);
   }
 }
 

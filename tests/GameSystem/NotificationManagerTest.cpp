@@ -1,3 +1,4 @@
+#include "Session/ResetToLoginScene.h"
 #include "host/Clock.h"
 #include "host/headless/Platform.h"
 #include "message.pb.h"
@@ -26,6 +27,10 @@ TEST_F(Notifications, TheLastHealedCardCallsThePlayerBack) {
   EXPECT_EQ(notification.text, "All soldiers are healed");
   Return();
   EXPECT_TRUE(scheduled.empty());
+  ResetToLoginScene();
+  Wait(600);
+  Leave();
+  EXPECT_NEAR(scheduled.at(301).delay, double(healed - host::WallClock()) / 1000 + 1, 0.1);
 }
 
 TEST_F(Notifications, TheLastPromotedGeneralCallsThePlayerBackInHisLanguage) {
