@@ -170,6 +170,12 @@ TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
   Wait(0.5);
   EXPECT_GE(ambulance.target, 0);
   EXPECT_EQ(rifleman.target, -1);
+  // It turns to its patient, who doesn't run round it to his place.
+  for (BattleUnitActor* unit : units) unit->currhealth = unit->health;
+  rifleman.health = 1000;
+  Wait(2);
+  EXPECT_EQ(ambulance.target, rifleman.actorId);
+  EXPECT_FALSE(rifleman.IsMoving());
 }
 
 // Who moves gets somewhere, also behind a tank that fights and beside comrades to be healed.

@@ -18,12 +18,14 @@ bool IsInFormation(BattleUnitActor& soldier, const std::vector<host::Vec2>& form
                                               inPlace);
 }
 
-// Members keep their places around the captain. While he stands, those who are there rest.
+// Members keep their places around the captain. While he stands, those who are there rest, and so does his
+// patient: as he turns to him, the place would turn away.
 void FollowCaptain(BattleUnitActor& soldier) {
   const BattleUnitActor* captain = soldier.squad.Captain();
   const auto& formation = soldier.squad.GetMoveFormation();
   if (!captain) return;
-  if (captain->IsMoving() || !IsInFormation(soldier, formation)) {
+  const bool isPatient = captain->target == soldier.actorId;
+  if (!isPatient && (captain->IsMoving() || !IsInFormation(soldier, formation))) {
     const host::Vec2 place = soldier.squad.FormationPlace(soldier, formation);
     return soldier.battle.events.MoveToFollowTarget(soldier, *captain, place);
   }
