@@ -127,9 +127,11 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
 
 TEST_F(March, GunnersFollowATank) {
   BattleEntry entry = BattleOnField();
-  entry.self = SideOf("101006:1,101009:1,101009:2");
+  entry.self = SideOf("101006:1,101009:1,101009:2,101003:1");
   Fight(entry);
   BattleUnitActor& tank = *Call("m_soldier1").Captain();
+  Call("m_soldier4");  // medics, who have no use for it
+  Wait(0.5);
   BattleCardData& squad = Call("m_soldier2");
   Wait(3);
   EXPECT_EQ(squad.TankShield(), &tank);

@@ -62,10 +62,9 @@ void BattleCardData::RemoveDeadSoilder(int actor) {
 
 BattleUnitActor* BattleCardData::Captain() const { return battle_.actors.GetUnit(captainName); }
 
-bool BattleCardData::FollowsOthers() const {
+bool BattleCardData::FollowsTanks() const {
   const BattleUnitActor* captain = Captain();
-  const bool isFootman = captain && aiData.AIType == AITYPE::FOOTMAN_ALL;
-  return aiData.AIType == AITYPE::MEDIC || (isFootman && captain->avatarData.followsTanks);
+  return captain && captain->avatarData.followsTanks && aiData.AIType == AITYPE::FOOTMAN_ALL && !isStayFire;
 }
 
 BattleUnitActor* BattleCardData::GetCallAttackSoldier() const {

@@ -40,7 +40,7 @@ class BattleCardData {
   bool HasLiveSolider() const { return !soldierList.empty(); }
   BattleUnitActor* Captain() const;               // null when there is none
   BattleUnitActor* GetCallAttackSoldier() const;  // the captain while he fires
-  bool FollowsOthers() const;                     // it may walk behind a tank or another squad
+  bool FollowsTanks() const;                      // its captain takes cover behind them
 
   std::vector<int> soldierList;  // in joining order
   int captainName = -1;

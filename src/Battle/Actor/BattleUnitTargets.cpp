@@ -77,16 +77,16 @@ BattleActor* BattleUnitActor::GetNearestActor(const std::vector<BattleActor*>& a
   return nearest != actors.end() ? *nearest : nullptr;
 }
 
-// A tank takes the first squad of infantry near it that has no tank yet. One whose own squad follows others
-// covers nobody, or they could follow each other.
+// A tank takes the first squad of infantry near it that follows tanks and has none yet. One whose own squad
+// follows others covers nobody, or they could follow each other.
 void BattleUnitActor::UpdateSoldierSharedTank() {
   if (avatarData.type != E_SOLDIERTYPE::TANK || !avatarData.coversInfantry || IsDead()) return;
-  if (squad.FollowsOthers()) return RemoveShieldTargetGroup();
+  if (squad.FollowsTanks() || squad.aiData.AIType == AITYPE::MEDIC) return RemoveShieldTargetGroup();
   const BattleCardData* covered = battle.battleCardDataMgr.GetBattleCardData(shieldTargetCardGroup_);
-  if (covered && covered->HasLiveSolider()) return;
+  if (covered && covered->FollowsTanks()) return;
   RemoveShieldTargetGroup();
   for (const auto& unit : battle.actors.Units()) {
-    if (unit->camp != camp || !unit->IsInfantry() || unit->IsDead() || unit->squad.isStayFire) continue;
+    if (unit->camp != camp || !unit->IsInfantry() || unit->IsDead() || !unit->squad.FollowsTanks()) continue;
     if (unit->squad.TankShield() || glm::distance(unit->Position(), Position()) > alertRage) continue;
     unit->squad.SetSharedTank(this);
     shieldTargetCardGroup_ = unit->squad.itemId;
