@@ -89,6 +89,20 @@ TEST_F(March, LeadsRoundAWallToTheEndOfTheLine) {
   Until({[&] { return enemy.currhealth < enemy.health; }, "he is unhurt"});
   Wait(1);
   EXPECT_LE(Disorder(squad, squad.aiData.teamPos2), 0.1);
+  // When the captain falls those who fire stay where they are, and nobody comes to stand in their spots.
+  for (int i = 0; i < 4; ++i) Reinforce(squad, "1001");
+  for (const auto& unit : Battle().actors.Units()) unit->health = unit->currhealth = 10000;
+  Wait(12);
+  Kill(*squad.Captain());
+  Wait(4);
+  ASSERT_EQ(squad.soldierList.size(), 8);
+  for (const int one : squad.soldierList) {
+    EXPECT_EQ(Battle().actors.GetUnit(one)->curStrategy(), E_SOILDER_STRATEGY::Fire);
+    for (const int other : squad.soldierList) {
+      const host::Vec3 place = Battle().actors.GetUnit(other)->Position();
+      EXPECT_TRUE(one == other || !Battle().actors.GetUnit(one)->IsWithinRangePoint(place, 0.5));
+    }
+  }
 }
 
 // The end of their line lies in a rock.

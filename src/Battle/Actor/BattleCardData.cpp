@@ -197,18 +197,38 @@ void BattleCardData::UpdateAttackformationRemainTime() {
   attackFormationExpiryTime_ = host::GameTime() + formationInterval_;
 }
 
-// Who finds no place in the formation stands in a second one behind it, and so on.
+// Places turn with the captain, and count from the next one when he falls, but who fires stays where he is.
+// Whoever finds him in his place leaves it to him and takes the other's.
 host::Vec2 BattleCardData::FormationPlace(const BattleUnitActor& unit,
                                           const std::vector<host::Vec2>& formation) {
+  constexpr double near = 0.4;
   if (formation.empty()) return host::Vec2(0);
+  int& own = GetSoilderFormationIndex(unit);
+  const host::Vec2 place = PlaceOf(own, formation);
+  const BattleUnitActor* captain = Captain();
+  if (!captain) return place;
+  const host::Vec3 point = captain->sprite.ToWorld({place.x, 0, place.y});
+  for (auto& [id, slot] : formationData_) {
+    const BattleUnitActor* other = battle_.actors.GetUnit(id);
+    if (!other || other == &unit || other->IsMoving()) continue;
+    const host::Vec3 way = other->Position() - point;
+    if (way.x * way.x + way.z * way.z > near * near) continue;
+    std::swap(own, slot);
+    return PlaceOf(own, formation);
+  }
+  return place;
+}
+
+// Who finds none free stands in a second formation behind the first, and so on.
+host::Vec2 BattleCardData::PlaceOf(int slot, const std::vector<host::Vec2>& formation) {
   constexpr double gap = 2;
-  const auto slot = std::size_t(GetSoilderFormationIndex(unit)) - 1, size = formation.size();
+  const auto place = std::size_t(slot) - 1, size = formation.size();
   const auto [rear, front] = std::ranges::minmax(formation, {}, &host::Vec2::y);
-  return formation[slot % size] - host::Vec2(0, double(slot / size) * (front.y - rear.y + gap));
+  return formation[place % size] - host::Vec2(0, double(place / size) * (front.y - rear.y + gap));
 }
 
 // A slot is held while its soldier lives and doesn't lead.
-int BattleCardData::GetSoilderFormationIndex(const BattleUnitActor& unit) {
+int& BattleCardData::GetSoilderFormationIndex(const BattleUnitActor& unit) {
   const auto held = formationData_.find(unit.actorId);
   if (held != formationData_.end()) return held->second;
   int slot = 1;

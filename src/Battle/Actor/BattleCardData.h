@@ -84,7 +84,8 @@ class BattleCardData {
   BattleActor* FirstByPriority() const;
   static bool IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group);
   void SetLockedTarget(BattleActor& target);
-  int GetSoilderFormationIndex(const BattleUnitActor& unit);
+  int& GetSoilderFormationIndex(const BattleUnitActor& unit);
+  static host::Vec2 PlaceOf(int slot, const std::vector<host::Vec2>& formation);
 
   BattleScene& battle_;
   std::map<int, int> formationData_;  // the slots of the members, from 1
