@@ -22,9 +22,7 @@ host::Atlas AtlasManager::GetAtlas(const std::string& name) const { return Find(
 
 host::Atlas AtlasManager::NAsynALoadAtlas(const std::string& name) {
   if (name.empty()) return {};
-  const host::Object asset = host::LoadResource("Atlas/" + name);
-  if (!asset) throw Fault("AtlasManager.NAsynALoadAtlas " + name + " atlas not found");
-  return Keep(name, asset);
+  return Keep(name, host::LoadResource("Atlas/" + name));
 }
 
 void AtlasManager::AsynLoadAtlas(const std::string& name, std::function<void(host::Atlas)> onLoaded) {
@@ -47,6 +45,10 @@ void AtlasManager::WithAtlas(const std::string& name, std::function<void(host::A
 }
 
 host::Atlas AtlasManager::Keep(const std::string& name, host::Object asset) {
+  if (!asset) {
+    LogError("AtlasManager.NAsynALoadAtlas " + name + " atlas not found");
+    return {};
+  }
   const host::Object copy = asset.Clone();
   copy.SetParent(Cache());
   copy.SetName(name);

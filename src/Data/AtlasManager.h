@@ -13,14 +13,14 @@ namespace game {
 inline const Event<host::Atlas> AtlasManager_AtlasLoaded{"AtlasManager_AtlasLoaded"};
 
 // Keeps the atlases, of which every picture is a part. One is loaded when it is first needed and stays until
-// the game ends.
+// the game ends. One that doesn't load is an error in the log and none here: its pictures are empty.
 class AtlasManager {
  public:
   enum class Load { AtOnce, Later };
   Load LoadType = Load::AtOnce;  // Later: what needs a new atlas shows its old picture for some frames
 
-  host::Atlas GetAtlas(const std::string& name) const;   // none until it was loaded
-  host::Atlas NAsynALoadAtlas(const std::string& name);  // throws when the host has none of that name
+  host::Atlas GetAtlas(const std::string& name) const;  // none until it was loaded
+  host::Atlas NAsynALoadAtlas(const std::string& name);
   void AsynLoadAtlas(const std::string& name, std::function<void(host::Atlas)> onLoaded);
   // At once, unless the atlas has to be loaded first and that happens later.
   void WithAtlas(const std::string& name, std::function<void(host::Atlas)> use);

@@ -197,7 +197,11 @@ TEST_F(Atlases, AreLoadedOnce) {
   EXPECT_EQ(Errors(),
             "SetIconWithAtlasResourceMapping atlasResourceMapping == nil\nSetCountryIcon Error Nation5\n");
   EXPECT_THROW(SetIcon({}, "Atlas01", "money"), Fault);
-  EXPECT_THROW(SetIcon(widget, "Atlas99", "money"), Fault);
+
+  SetIcon(widget, "Atlas01", "money");
+  SetIcon(widget, "Atlas99", "money");
+  EXPECT_FALSE(widget.Atlas());
+  EXPECT_EQ(Errors(), "AtlasManager.NAsynALoadAtlas Atlas99 atlas not found\n");
 }
 
 TEST_F(Atlases, GoGrayAndBack) {
@@ -227,6 +231,10 @@ TEST_F(Atlases, MayComeLater) {
   EXPECT_EQ(widget.Atlas().Name(), "Flags");
   EXPECT_EQ(second.Atlas().Name(), "Coins");
   EXPECT_EQ(second.SpriteName(), "gold");
+  SetIcon(second, "Atlas99", "money");
+  Wait(0.1);
+  EXPECT_FALSE(second.Atlas());
+  EXPECT_EQ(Errors(), "AtlasManager.NAsynALoadAtlas Atlas99 atlas not found\n");
 }
 
 TEST_F(Items, ParticlesEndWithTheirTime) {
