@@ -136,6 +136,9 @@ TEST_F(Generals, APreviewShowsWhatEveryOneHasOrThePlayersOwn) {
   }
 
   Show_UI_SelectGeneral({.window = "MainUI_Win"});
+  Tap("m_Grid[1]/m_Info_Btn");
+  EXPECT_EQ(Text("m_SkillDetail1"), "Deals 60 damage");
+  Tap("UI_General_Preview/m_BackBtn");
   Tap("m_Grid[2]/m_Info_Btn");
   EXPECT_EQ(Text("m_Level"), "3");
   EXPECT_EQ(Text("m_bottomName"), "General Marsh");

@@ -5,6 +5,7 @@
 #include "Data/ConfigData/GrowthTables.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/Formulas/GeneralHelper.h"
+#include "Data/Labels.h"
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "UI/Common/CardWidgets.h"
 #include "UI/List.h"
@@ -37,7 +38,9 @@ struct Skill {
 std::vector<Skill> Skills(const GeneralSkillSlots& active, const GeneralSkillSlots& passive) {
   std::vector<Skill> skills;
   const auto add = [&](const Row& row, const char* icon, const char* name, const char* description) {
-    if (row) skills.push_back({row.Icon(icon), GetText(row.Text(name)), GetText(row.Text(description))});
+    if (!row) return;
+    skills.push_back({row.Icon(icon), GetText(row.Text(name)),
+                      GlobalFunction_GetPropertyDesc(GetText(row.Text(description)), row)});
   };
   for (const auto& slot : active)
     if (slot) add(The<GeneralSkillConfigData>().Get(slot->skillID), "skillicon", "name", "text");
