@@ -42,6 +42,16 @@ struct SoldierHub : Play {
     Tap("m_Sprite_Army_Btn");
   }
 
+  // In the shop to which the hub itself leads, and back.
+  void Buy(const char* page, const char* offer) {
+    Tap("UI_Soldier_Blank/m_shop_btn");
+    Until(IsShown("UI_Shop"));
+    Tap(page);
+    Tap(std::string(offer) + "/m_buyBtn");
+    Wait(0.1);
+    Tap("UI_Shop/m_btn_return");
+  }
+
   // "2 [3] 1 1", the chosen one in brackets.
   std::string Levels() {
     std::string levels;
@@ -140,6 +150,13 @@ TEST_F(SoldierHub, KeepsTheChosenCard) {
   Tap("m_Equip_btn");
   Hear("SCBagDeleteSoldier", "soldierID: 'c4'");
   EXPECT_EQ(Text("UI_Soldier_Equip/m_level_lbl"), "3");
+
+  EXPECT_FALSE(IsSeen("UI_Soldier_Equip/m_Grid[6]"));
+  Buy("m_btn_Honroshop", "m_ItemGrid_Soldier[2]");
+  EXPECT_TRUE(IsSeen("UI_Soldier_Equip/m_Grid[6]"));
+  Tap("m_Info_btn");
+  Buy("m_btn_Recovery", "m_ItemGrid_Recharge[1]");
+  EXPECT_EQ(Levels(), "[3] 1 1 1 ");
 }
 
 TEST_F(SoldierHub, FeedsCardsToTheChosenOne) {

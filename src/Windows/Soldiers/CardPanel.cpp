@@ -1,7 +1,10 @@
 #include "Windows/Soldiers/CardPanel.h"
 
+#include "Data/PlayerData/PlayerEquipsData.h"
+#include "Net/NetManagerBridge.h"
 #include "UI/Common/CardWidgets.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
+#include "message.pb.h"
 
 namespace game {
 
@@ -14,6 +17,10 @@ void CardPanel::Events() {
     UI_Soldier_Blank_Controller_Next_Soldierdata();
     onStep();
   });
+  scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { onChange(); });
+  scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { onChange(); });
+  scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { onChange(); });
+  RegisterMsgHandle<protomessage::SCRefreshBagByDrop>(scope, [this] { onChange(); });
 }
 
 void CardPanel::Show(const PlayerCardsData::Card& card, const NumbersOf& numbersOf) {

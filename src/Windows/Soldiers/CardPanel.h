@@ -8,6 +8,7 @@
 namespace game {
 
 // The chosen card, as the tabs of the soldier hub show it, between the buttons that lead to its neighbours.
+// The tab that holds it says what follows.
 struct CardPanel final : ui::Part {
   using NumbersOf = std::function<CardNumbers(const CardData& card)>;
 
@@ -15,7 +16,8 @@ struct CardPanel final : ui::Part {
   void Show(const PlayerCardsData::Card& card, const NumbersOf& numbersOf);  // null empties it
   void Events() override;
 
-  std::function<void()> onStep;  // a neighbour is chosen
+  std::function<void()> onStep;    // a neighbour is chosen
+  std::function<void()> onChange;  // what the player owns has changed, also by what he bought meanwhile
 
   SoldierFace face{this,
                    {.icon = "m_Soldier_pic",

@@ -97,6 +97,7 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
     scope.On(GLOBAL_EVENT_CLIENT::SELECTED_SOLDIER_CHANGED, [this] { ShowEquipmentDot(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { ShowEquipmentDot(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { ShowEquipmentDot(); });
+    RegisterMsgHandle<SCRefreshBagByDrop>(scope, [this] { ShowRedDots(); });
 
     // A refusal is told whichever tab the player looks at by now; a success is shown by the tab.
     const auto tell = [](const auto& reply) { ShowServerErrorTips(reply.status()); };

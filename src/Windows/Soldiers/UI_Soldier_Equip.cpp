@@ -113,6 +113,7 @@ Pieces FreePieces(E_Soldier_Equip_Type place) {
 class UI_Soldier_Equip final : public ui::Window<View> {
   void Events() override {
     view.card.onStep = [this] { ShowAll(); };
+    view.card.onChange = [this] { Refresh(); };
     On("UI_SOLDIER_EQUIP_RESET_CLICK", [this] { ShowAll(); });
     On("UI_SOLDIER_EQUIPSELECT_CLEARE", [this] { EndComparison(); });
     On("UI_SOLDIER_EQUIP_TYPE_BTN_CLICK", view.slots,
@@ -125,10 +126,6 @@ class UI_Soldier_Equip final : public ui::Window<View> {
     On("UI_SOLDIER_EQUIP_UPGRADE", [this](host::Object widget) {
       if (const Piece piece = SideOf(widget).piece) ShowSoldierEquipUpgrade(piece->equipUUID);
     });
-
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { Refresh(); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { Refresh(); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { Refresh(); });
   }
 
   void OnShow() override {

@@ -105,12 +105,10 @@ class UI_Soldier_Info final : public ui::Window<View> {
       ShowCards();
     });
     view.card.onStep = [this] { ShowChoice(); };
+    view.card.onChange = [this] { Reload(); };
     On("UI_SOLDIER_ITEM_CLICK", view.cards, [this](const Soldier_Item_V& cell) { Choose(*cell.card); });
     On("UI_SOLDIER_INFO_HELP",
        [] { Show_UI_Arena_Rules("", GetText(TextConfigMapping::SoldierInfoHelpContent)); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { Reload(); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { Reload(); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { Reload(); });
   }
 
   void OnShow() override {

@@ -45,10 +45,12 @@ std::string PriceOf(const CardData& card) {
 class UI_Soldier_Promote_V final : public ui::Window<View> {
   void Events() override {
     view.card.onStep = [this] { ShowSoldier(); };
+    view.card.onChange = [this] {
+      UI_Soldier_Blank_Controller_ReloadData();
+      ShowCards();
+    };
     On("UI_SOLDIER_PROMOTE_CLICK", [this] { Promote(); });
     On("UI_SOLDIER_ITEM_CLICK", view.choice.cells, [this](Soldier_Item_V& cell) { Pick(cell); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { ShowPlan(); });  // what it wears
-    scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { ShowPlan(); });
     RegisterMsgHandle<SCSoldierUpResult>(scope, [this](const SCSoldierUpResult& reply) {
       if (reply.status() == SUCCESS) ShowSuccess();
     });
@@ -65,6 +67,10 @@ class UI_Soldier_Promote_V final : public ui::Window<View> {
     const Card card = UI_Soldier_Blank_Controller_Get_SelectedSoldier_Data();
     card_ = card ? std::make_shared<CardData>(*card) : nullptr;
     view.choice.picked.clear();
+    ShowCards();
+  }
+
+  void ShowCards() {
     view.choice.Show(card_ ? CardsForPromotion(*card_) : PlayerCardsData::Cards());
     ShowPlan();
   }

@@ -67,20 +67,17 @@ host::Object FlyInto(const host::Object& picture, const host::Object& cell) {
 class UI_Soldier_Upgrade_V final : public ui::Window<View> {
   void Events() override {
     view.card.onStep = [this] { ShowSoldier(); };
-    On("UI_SOLDIER_UPGRADE_CLICK", [this] { Upgrade(); });
-    On("UI_SOLDIER_ITEM_CLICK", view.choice.cells, [this](Soldier_Item_V& cell) {
-      view.choice.Toggle(cell);
-      ShowPlan(view.choice.picked);
-    });
-    const auto reload = [this] {
+    view.card.onChange = [this] {
       UI_Soldier_Blank_Controller_ReloadData();
       if (!flying_.empty()) return;
       ShowFood();
       ShowPlan(view.choice.picked);
     };
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, reload);
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, reload);
-    scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, reload);
+    On("UI_SOLDIER_UPGRADE_CLICK", [this] { Upgrade(); });
+    On("UI_SOLDIER_ITEM_CLICK", view.choice.cells, [this](Soldier_Item_V& cell) {
+      view.choice.Toggle(cell);
+      ShowPlan(view.choice.picked);
+    });
     RegisterMsgHandle<SCSoldierUpResult>(scope, [this](const SCSoldierUpResult& reply) {
       if (reply.status() == SUCCESS) ShowSuccess(reply);
     });
