@@ -410,7 +410,7 @@ void Give(const char* id, int kind, int star, int count, int army = 0) {
   The<PlayerCardsData>().StoreCardData(card);
 }
 
-TEST_F(Possessions, CardsAdvanceByCopiesAndOneStackOfCertificates) {
+TEST_F(Possessions, CardsAdvanceByCopiesAndCertificates) {
   The<PlayerCardsData>() = {};
   Give("x", 101001, 1, 1);  // takes two more of its kind
   const auto canAdvance = [] { return The<PlayerCardsData>().GetCardDataById("x")->CanAdvance(); };
@@ -420,6 +420,10 @@ TEST_F(Possessions, CardsAdvanceByCopiesAndOneStackOfCertificates) {
   Give("copy", 101001, 1, 1);
   EXPECT_FALSE(canAdvance());
   Give("certificate", 101201, 1, 1);
+  EXPECT_TRUE(canAdvance());
+  The<PlayerCardsData>().RemoveCardData("copy");
+  EXPECT_FALSE(canAdvance());
+  Give("another certificate", 101201, 1, 1);
   EXPECT_TRUE(canAdvance());
   Give("x", 101001, 3, 1);  // the highest star
   EXPECT_FALSE(canAdvance());

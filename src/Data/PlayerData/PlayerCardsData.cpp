@@ -77,21 +77,18 @@ int PlayerCardsData::GetCollectProgress() const {
 }
 
 std::int64_t PlayerCardsData::CountForPromotion(const CardData& card, const std::string& kind) const {
+  const auto isPromotionCard = IsOf(E_CardTypeId::CommonPromote);
   if (stocks_.empty()) {
     for (const Card& held : GetCardArray()) {
       Stock& stock = stocks_[held->Star];
-      stock.counts[held->CardID] += held->Count;
-      if (IsOf(E_CardTypeId::CommonPromote)(*held)) stock.promotionCards = held;
+      (isPromotionCard(*held) ? stock.promotionCards : stock.counts[held->CardID]) += held->Count;
     }
   }
   Stock& stock = stocks_[card.Star];
-  std::int64_t count = stock.counts[kind];
   const Card self = GetCardDataById(card.ItemID);
-  const Card& promotionCards = stock.promotionCards;
-  if (self && self->Star == card.Star && self->CardID == kind) count -= self->Count;
-  if (promotionCards && promotionCards != self && promotionCards->CardID != kind)
-    count += promotionCards->Count;
-  return count;
+  const bool countsItself =
+      self && self->Star == card.Star && (self->CardID == kind || isPromotionCard(*self));
+  return stock.counts[kind] + stock.promotionCards - (countsItself ? self->Count : 0);
 }
 
 auto PlayerCardsData::GetBackpackSoldierList() const -> Backpack {

@@ -37,8 +37,7 @@ class PlayerCardsData : public OfAccount {
   Cards GetAvailableCardList(const CardData* except = nullptr) const;  // those in no army
   bool IsOwnCard(const std::string& kind) const;
   int GetCollectProgress() const;  // how many kinds of soldier cards
-  // What there is for the next star of a card: others of this kind with its star, and of the promotion cards
-  // one stack, the last.
+  // What there is for the next star of a card: others of this kind and promotion cards, all with its star.
   std::int64_t CountForPromotion(const CardData& card, const std::string& kind) const;
 
   struct Backpack {
@@ -53,8 +52,8 @@ class PlayerCardsData : public OfAccount {
 
  private:
   struct Stock {
-    std::unordered_map<std::string, std::int64_t> counts;  // by kind
-    Card promotionCards;
+    std::unordered_map<std::string, std::int64_t> counts;  // by kind, without promotion cards
+    std::int64_t promotionCards = 0;
   };
 
   Owned<CardData> cards_;
