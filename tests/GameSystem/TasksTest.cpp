@@ -52,8 +52,12 @@ TEST_F(Tasks, APlayerTakesWhatHeHasEarned) {
   EXPECT_FALSE(HasDot("m_DailyBtn"));
 
   Tap("m_ProgressBtn");
+  server.Answer("SCTaskUpdate", "taskList {taskID: 27001 taskState: Task_State_Type_Complete_NoReward}");
   Tap("m_ClaimAllBtn");
   Wait(0.1);
+  EXPECT_EQ(Text("m_avaliable_val"), "1");
+  Hear("SCTaskUpdate", "taskList {taskID: 27001 taskState: Task_State_Type_Complete_Rewarded}");
+  EXPECT_EQ(Text("m_avaliable_val"), "0");
   EXPECT_FALSE(HasDot("m_ProgressBtn") || HasDot("m_Task_Btn"));
   Tap("m_BackBtn");
   Tap("m_Task_Btn");
@@ -91,6 +95,9 @@ TEST_F(Tasks, GoLeadsToWhereTheyAreDone) {
   EXPECT_FALSE(IsShown("UI_Task"));
   EXPECT_TRUE(IsShown("MainUI_Win"));
   Tap("m_Task_Btn");
+  Tap("m_CampaignBtn");
+  EXPECT_EQ(Text("m_Grid[2]/Name"), "The teacher");
+  EXPECT_FALSE(IsVisible("m_Grid[2]/Go_Btn"));
   Tap("m_GuideBtn");
   Tap("m_Grid[1]/Go_Btn");
   EXPECT_EQ(Text("UI_StageInfo/m_Pass_Name"), "1-1\nStage 13001");

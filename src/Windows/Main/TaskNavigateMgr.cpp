@@ -25,12 +25,22 @@ enum class E_GAME_SYSTEM_MODULE_FUNC {
   TECH_CENTER,
   ENTER_LEVEL = 9999
 };
+using enum E_GAME_SYSTEM_MODULE_FUNC;
+
+E_GAME_SYSTEM_MODULE_FUNC WayOf(const Row& task) {
+  return task.Kind<E_GAME_SYSTEM_MODULE_FUNC>("dailytaskid");
+}
 
 }  // namespace
 
+// Generals and cards are raised where the player has them, and there is no science centre yet.
+bool TaskNavigateMgr::LeadsSomewhere(const Row& task) {
+  const auto way = WayOf(task);
+  return way == NORMAL_STAGE || way == ARM_SHOP || way == HOSPITAL || way == ENTER_LEVEL;
+}
+
 void TaskNavigateMgr::OpenSystemModuleUI(const Row& task) {
-  using enum E_GAME_SYSTEM_MODULE_FUNC;
-  switch (task.Kind<E_GAME_SYSTEM_MODULE_FUNC>("dailytaskid")) {
+  switch (WayOf(task)) {
     case NORMAL_STAGE: return UI_CampaignBack_ShowUI("UI_Campaign");
     case ARM_SHOP: return The<ShopManagerImp>().ShowShop(UI_Shop_Controller_ShopPage::Conscription);
     case GENERAL_UPGRADE:

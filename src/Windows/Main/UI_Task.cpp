@@ -51,7 +51,7 @@ void TaskItem::Show(const std::shared_ptr<const Task>& shown) {
   desc.SetText(GetText(row.Text("des")));
   count.SetText(fmt::format("{}/{}", shown->taskCount, row.Text("number")));
   bar.SetFillAmount(double(shown->taskCount) / row.Number("number"));
-  ShowState(shown->taskState, row.Id("dailytaskid").has_value());
+  ShowState(shown->taskState, TaskNavigateMgr::LeadsSomewhere(row));
   ShowRewards(row);
 }
 
@@ -145,7 +145,11 @@ class UI_Task final : public ui::Window<View> {
       On(rewardIds[i], view.tasks, [i](const TaskItem& item, const host::Object& widget) {
         UIToolTips::ShowCommonForDropType(widget, item.goods[i]);
       });
-    scope.On(GLOBAL_EVENT_SEVERMSG::MISSION_UPDATE_REMIND, [this] { ShowRedDots(); });
+    scope.On(GLOBAL_EVENT_SEVERMSG::MISSION_UPDATE_REMIND, [this] {
+      ShowRedDots();
+      // What comes before the answer to a claim is shown with it: the money flies from where the task stood.
+      if (!IsAwaited<SCTaskReward>()) ShowTasks();
+    });
     RegisterMsgHandle<SCTaskReward>(scope, [this](const SCTaskReward& reply) { TakeReward(reply); });
     RegisterMsgHandle<SCGetAllTaskReward>(scope, [this](const SCGetAllTaskReward&) { ShowTasks(); });
   }
@@ -183,9 +187,8 @@ class UI_Task final : public ui::Window<View> {
 
   void TakeReward(const SCTaskReward& reply) {
     ShowServerErrorTips(reply.status());
-    if (reply.status() != SUCCESS) return;
     for (const TaskItem& item : view.tasks)
-      if (item.task == std::to_string(reply.taskid())) FlyResource(item);
+      if (reply.status() == SUCCESS && item.task == std::to_string(reply.taskid())) FlyResource(item);
     ShowTasks();
   }
 
