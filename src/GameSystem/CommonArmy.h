@@ -29,11 +29,12 @@ class CommonArmy {
   // Both do nothing for that of another mode.
   void Parse(const protomessage::CommonArmyInfo& army);
   void ParseAnswer(const protomessage::CommonArmyInfo& army);  // to Ask
+  void OnChangeAnswered(bool isAccepted);                      // of any mode: the answer doesn't say which
 
   std::optional<std::string> GetGeneralId() const;
   ArmyCards GetSoldierIds() const;
 
-  // The server hears of both, and has nothing to say.
+  // The server hears of both. If it refuses, the army is again as the server has it.
   [[nodiscard]] bool SetGeneral(const std::string& general);  // false for the one who leads it
   void SetSoldiers(const ArmyCards& cards);
 

@@ -201,6 +201,17 @@ TEST_F(Modes, AGeneralIsAppointedOnce) {
   Tap("m_ItemGrid[1]");
   Wait(0.1);
   EXPECT_EQ(The<DailyDungeonManager>().army.GetGeneralId(), "4001");  // the other one was refused
+  EXPECT_EQ(Text("UI_Single_EditorTeam/m_GeneralName"), "General Reed");
+
+  server.Answer("SCUpdateCommonArmy", "status: CODE_ILLEGAL_DATA");
+  server.Answer("SCGetCommonArmy", "commonArmy {battleType: BATTLE_GUERDON_TYPE heroId: '4001'}");
+  Tap("m_SelectGeneralBtn");
+  Tap("UI_SelectGeneral/m_Grid[2]");
+  Tap("UI_SelectGeneral/m_OK_Btn");
+  EXPECT_EQ(Text("UI_Single_EditorTeam/m_GeneralName"), "General Marsh");
+  Wait(0.1);
+  EXPECT_TRUE(HasText("The data is not valid"));
+  EXPECT_EQ(Text("UI_Single_EditorTeam/m_GeneralName"), "General Reed");
 }
 
 TEST_F(Modes, TheLadderIsClimbedStepByStep) {

@@ -4,6 +4,7 @@
 #include "GameSystem/SpecOpsManager.h"
 #include "Net/NetManagerBridge.h"
 #include "Session/Handlers/Areas.h"
+#include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
 namespace game {
@@ -24,6 +25,13 @@ void ParseSpecTeamFromServer(const SCCommonArmyInfos& message) {
 void ParseSpecTeamFromServerSingele(const SCGetCommonArmy& reply) {
   The<DailyDungeonManager>().army.ParseAnswer(reply.commonarmy());
   The<SpecOpsManager>().army.ParseAnswer(reply.commonarmy());
+}
+
+void UpdateTeamHandler(const SCUpdateCommonArmy& reply) {
+  const bool isAccepted = reply.status() == SUCCESS;
+  The<DailyDungeonManager>().army.OnChangeAnswered(isAccepted);
+  The<SpecOpsManager>().army.OnChangeAnswered(isAccepted);
+  ShowServerErrorTips(reply.status());
 }
 
 // ---- What is open ----
@@ -61,6 +69,7 @@ void HandSCClimbTowerResult(const SCClimbTowerResult&) { Log("SCClimbTowerResult
 void ModeHandlers() {
   RegisterMsgHandle(ParseSpecTeamFromServer);
   RegisterMsgHandle(ParseSpecTeamFromServerSingele);
+  RegisterMsgHandle(UpdateTeamHandler);
   RegisterMsgHandle(HandSCOpenGuerdonEctypeView);
   RegisterMsgHandle(HandSCRefreshNewsPromptResp);
   RegisterMsgHandle(ParseSpecInfoFromServer);

@@ -4,6 +4,7 @@
 #include "Data/PlayerData/PlayerGeneralsData.h"
 #include "Data/TeamData/TeamDataHelper.h"
 #include "Data/TextConfigMapping.h"
+#include "GameSystem/CommonArmy.h"
 #include "GameSystem/RecoveryManager.h"
 
 namespace game {
@@ -38,7 +39,10 @@ void ArmyPanel::Events() {
     for (const SoldierSlot& slot : slots_)
       if (slot.Holds(button) && slot.Card()) return DeleteSodierBtnDown(slot.Card()->ItemID);
   });
-  scope.On(GLOBAL_EVENT_SEVERMSG::TEAM_CHANGE_UNDONE, [this] { RefreshUnlessPicking(); });
+  for (const Event<>& event :
+       {GLOBAL_EVENT_SEVERMSG::TEAM_CHANGE_UNDONE, UI_CommonTeam_Event::DUNGEON_TEAM_CHANGE,
+        UI_CommonTeam_Event::SPECOPS_TEAM_CHANGE})
+    scope.On(event, [this] { RefreshUnlessPicking(); });
 }
 
 void ArmyPanel::OnResume() {
