@@ -30,7 +30,9 @@ struct LoopbackServer::Parts {
 LoopbackServer::LoopbackServer(std::function<std::int64_t()> now, std::string password,
                                game::ProtoCodec::Files files)
     : parts_(new Parts(std::move(now), std::move(password),
-                       files.messages.empty() ? game::ProtoCodec::OwnFiles() : files)) {}
+                       files.messages.empty() ? game::ProtoCodec::OwnFiles() : files)) {
+  Poll();  // begins what all lines share, which so outlives a server that ends with the program
+}
 LoopbackServer::~LoopbackServer() = default;
 
 int LoopbackServer::LoginPort() const { return parts_->logins.Port(); }

@@ -16,17 +16,20 @@ struct Account;
 
 // The login server and the game server, on free ports of 127.0.0.1. They have no thread: Poll reads all that
 // the game has written, and answers.
+//
+// Another host links loopback_server. It sends every HTTP request to LoginPort(), whatever address the game
+// names; the answer leads the game to the other port. Its tables are those of sample/.
 class LoopbackServer {
  public:
   // The clock is the host's, in milliseconds since 1970. Every login has to bring the password, if there is
-  // one. Without descriptor files the server uses those of the build.
+  // one. Without descriptor files the server uses the game's.
   explicit LoopbackServer(std::function<std::int64_t()> now, std::string password = {},
                           game::ProtoCodec::Files files = {});
   ~LoopbackServer();
 
   int LoginPort() const;
   int GamePort() const;
-  void Poll();  // once a tick, after the game's frame
+  void Poll();  // after each frame
 
   // Sent now, to everybody who plays. Fields are in protobuf text form. Fault: what is wrong with the text,
   // or that nobody plays.
