@@ -21,7 +21,7 @@
 //   at=1,2,3  turn=90  scale=2         missing numbers are 0, of a scale the same as the last
 //   box=2,3,2                          its size; a single number for a cube
 //   capsule=0.3,2                      radius and height; it stands on the object's place
-//   floor=55,20                        width and depth of ground on which one can walk
+//   floor=55,20                        width and depth of ground on which one can walk; lies on terrainLayer
 //   clips=Stand:1,Fall:0.5             animations and their seconds
 //   size=300,80                        of a widget; one with event= or press= can be touched all over
 //   tween=position:0.3                 or scale, alpha; from 0 to 0 until the game says otherwise. It plays

@@ -79,7 +79,7 @@ void SetCameraIngoreLayer(Camera camera, int layer);  // leaves out single objec
 struct CameraFollow : Object {
   static const ComponentKind& kind;
   Camera camera() const;
-  void SetCameraMoveList(std::string_view list) const;
+  void SetCameraMoveList(std::string_view list) const;  // as the ".scene" file has it
   void SetCamerLimit() const;
   void SetCamerSmoothStart(double smooth) const;
   void SetCamerSmoothNormal(double smooth) const;
@@ -109,7 +109,7 @@ void Play(const std::array<double, 5>& values);
 // A number that floats up from somebody who was hit.
 struct DamageTextEffectController : Object {
   static const ComponentKind& kind;
-  // It ends after 1 s of game time.
+  // From a point of the world. It ends after 1 s of game time.
   void PlayText(const Vec3& point, std::string_view text, std::function<void()> onEnd) const;
 };
 
@@ -121,7 +121,7 @@ struct BoomMark : Object {
   void BeginBoomMark() const;
 };
 
-// Keeps what hangs over a unit where the camera sees the unit.
+// Keeps its object at the anchor's place in the world, turned to the camera. Bars and numbers hang on it.
 struct BattleUnitActorHudComponent : Object {
   static const ComponentKind& kind;
   void SetTargetTransform(Object anchor, Object camera) const;

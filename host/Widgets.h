@@ -230,7 +230,7 @@ struct UIDynamicGrid : Object {
   void cellPrefabPath(std::string_view path) const;
   void onItemAdded(std::function<void(Object cell)> function) const;
   void onUpdateItem(std::function<void(Object cell, int index)> function) const;  // from 0
-  void itemsCount(int count) const;  // makes the missing cells and fills those in view
+  void itemsCount(int count) const;  // makes the missing cells, hides the surplus, fills those in view
   double CellWidth() const;
   void repositionNow(bool on) const;
 

@@ -57,6 +57,7 @@ void Material::SetColor(std::string_view property, const Color& color) const {}
 void Material::SetVector(std::string_view property, double x, double y, double z, double w) const {}
 void Material::SetNumber(std::string_view property, double number) const {}
 
+const ComponentKind& Renderer::kind = noKind;
 host::Material Renderer::Material() const { return {}; }
 void Renderer::SetMaterial(host::Material material) const {}
 bool Renderer::IsSkinnedMeshRenderer() const { return false; }

@@ -31,6 +31,10 @@ const ComponentKind& AnimatedPortrait::kind = noKind;
 void AnimatedPortrait::Show(std::string_view model, std::string_view animation,
                             std::string_view motions) const {}
 
+const ComponentKind& UITextureMirror::kind = noKind;
+
+const ComponentKind& UIPathCtrl::kind = noKind;
+
 const ComponentKind& WebView::kind = noKind;
 void WebView::LoadHtml(std::string_view address, int top, int left, int bottom, int right) const {}
 

@@ -87,6 +87,8 @@ void TextList::Add(std::string_view paragraph) const {}
 
 const ComponentKind& Anchor::kind = noKind;
 
+const ComponentKind& DragItem::kind = noKind;
+
 void Tween::SetFrom(const Vec3& from) const {}
 Vec3 Tween::To() const { return {}; }
 void Tween::SetTo(const Vec3& to) const {}
