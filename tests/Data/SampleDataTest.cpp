@@ -1,5 +1,7 @@
 #include <filesystem>
+#include <fmt/ranges.h>
 #include <fstream>
+#include <functional>
 #include <gtest/gtest.h>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -7,7 +9,7 @@
 
 #include "Data/Table.h"
 #include "Folders.h"
-#include "Framework/Fault.h"
+#include "Global/Enums.h"
 #include "Scenes/SceneFields.h"
 #include "host/headless/TreeFile.h"
 
@@ -111,7 +113,7 @@ general_skill ID name=text text=text skillicon=icon framecolor=numbers prompt=as
     damage_radius NUM Interval intervalLength_Y Position_x Position_y hurtType hurtValue buffID=newBuff
     Effect#=effect Effect#Time compositSkillType [compositeEffectID=effect compositeBuffID=newBuff
     compositeBuffRadius airborne_troops=Soldier
-guide id groupId phase type ui=free opType opParam=free condition triggerScript triggerParam=any
+guide id groupId phase type ui=asset opType opParam=widget,free condition triggerScript triggerParam=any
     completeScript completeParam completeSection=PVE_Stage fronttriggerScript fronttriggerParam=any
     nextGuideId=guide ishide position text=text guideType
 loading id type textID=text
@@ -181,7 +183,8 @@ std::map<std::string, std::vector<Column>> ReadColumns(std::string_view text, co
 std::vector<TreeSection> Sections(std::string_view folder) {
   std::vector<TreeSection> sections;
   for (const auto& file : Files(folder, ".tree"))
-    std::ranges::move(host::headless::ReadTree(ReadWhole(file), file), std::back_inserter(sections));
+    std::ranges::move(host::headless::ReadTree(ReadWhole(file), file.filename()),
+                      std::back_inserter(sections));
   return sections;
 }
 
@@ -203,27 +206,10 @@ std::string WithoutNumbers(const std::string& column) {
   return name;
 }
 
-// One row that ends in LF alone would take the whole table along.
-std::string WithCrLf(const std::string& text) {
-  std::string mended;
-  for (const char c : text) {
-    if (c == '\n' && !mended.ends_with('\r')) mended += '\r';
-    mended += c;
-  }
-  return mended;
-}
-
 struct SampleTable {
-  explicit SampleTable(const std::filesystem::path& file)
-      : name(file.stem()),
-        text(ReadWhole(file)),
-        columns(Split(text.substr(0, text.find('\r')), "|")),
-        rows(name) {
-    try {
-      rows.Add(WithCrLf(text));
-    } catch (const Fault& fault) {
-      ADD_FAILURE() << fault.what();
-    }
+  SampleTable(std::string table, const std::string& text)
+      : name(std::move(table)), columns(Split(text.substr(0, text.find('\r')), "|")), rows(name) {
+    rows.Read(text);
   }
 
   // The three tables of soldiers have one layout and share their ids.
@@ -231,28 +217,86 @@ struct SampleTable {
     return name.ends_with("MonsterBasic") || name == "SoldierBasic" ? "Soldier" : name;
   }
 
-  std::string name, text;
+  std::string name;
   std::vector<std::string> columns;
   Table rows;
 };
 
-class SampleData : public testing::Test {
+// All that the sample holds. Each slip in it is a line for who wrote it.
+class SampleDataFiles : public testing::Test {
  protected:
-  SampleData() {
-    for (const auto& file : Files("tables", ".txt"))
-      if (file.stem() != "AI") tables.emplace_back(file);
-    for (const SampleTable& table : tables)
-      for (const Row& row : table.rows) AddId(table.Layout(), row.Text(table.columns[0]));
-    for (const std::string& record : Split(ReadWhole(Folder / "tables/AI.txt"), "|"))
-      AddId("AI", Split(record, ",")[0]);
-    for (const char* folder : {"layouts", "prefabs", "scenes"})
-      for (const TreeSection& section : Sections(folder)) AddObjects(section, "asset");
-    for (const TreeSection& scene : Sections("scenes")) AddId("scene", scene.name);
+  void TearDown() override {
+    if (!slips.empty()) ADD_FAILURE() << fmt::to_string(fmt::join(slips, "\n"));
   }
 
-  void AddId(const std::string& table, const std::string& id) {
-    if (table != "Text") ids["any"].insert(id);
-    EXPECT_TRUE(ids[table].insert(id).second) << table << " has " << id << " twice";
+  template <class... Parts>
+  void Slip(fmt::format_string<Parts...> text, Parts&&... parts) {
+    slips.push_back(fmt::format(text, std::forward<Parts>(parts)...));
+  }
+
+  void Read() {
+    for (const auto& file : Files("tables", ".txt"))
+      Try("", [&] { file.stem() == "AI" ? ReadSquads(ReadWhole(file)) : ReadTable(file); });
+    for (const char* folder : {"layouts", "prefabs", "scenes"})
+      Try("", [&] {
+        for (const TreeSection& section : Sections(folder)) {
+          AddObjects(section, "asset");
+          if (folder == std::string_view("scenes")) AddId("scene", section.name, section.file);
+        }
+      });
+    ids["widget"] = ids["asset"];
+    ids["widget"].insert("building");  // behind which its name stands
+    constexpr bool throws = true, hasComments = true;
+    for (const auto& file : Files("", ".json"))
+      Try(file.filename().string() + ": ",
+          [&] { jsons[file.stem()] = json::parse(ReadWhole(file), nullptr, throws, hasComments); });
+  }
+
+  // What is thrown is a slip, without the name that the JSON library gives to its kind.
+  void Try(const std::string& place, const std::function<void()>& read) {
+    try {
+      read();
+    } catch (const std::exception& fault) {
+      const std::string_view why = fault.what();
+      Slip("{}{}", place, why.substr(why.starts_with("[json") ? why.find(' ') + 1 : 0));
+    }
+  }
+
+  // One line that ends in LF alone would take the whole table along.
+  void ReadTable(const std::filesystem::path& file) {
+    const std::string text = ReadWhole(file);
+    const std::vector<std::string> lines = Split(text, "\n");
+    for (std::size_t i = 0; i < lines.size(); ++i)
+      if (lines[i].ends_with('\r') != (i + 1 < lines.size()))
+        return Slip("{}, line {} doesn't end in CR LF", file.filename().string(), i + 1);
+    const SampleTable& table = tables.emplace_back(file.stem(), text);
+    std::string last;  // that every row has
+    for (const std::string& name : table.columns) {
+      const Column* column = Find(table, name);
+      if (!column) return Slip("{}.txt: SampleDataTest.cpp doesn't say what {} holds", table.name, name);
+      if (column->canMiss) break;
+      last = name;
+    }
+    for (const Row& row : table.rows) {
+      AddId(table.Layout(), row.Key(), table.name + ".txt");
+      if (!row.Has(last)) Slip("{}.txt, row {} has too few cells", table.name, row.Key());
+    }
+  }
+
+  const Column* Find(const SampleTable& table, const std::string& column) {
+    const std::vector<Column>& known = columns[table.Layout()];
+    const auto found = std::ranges::find(known, WithoutNumbers(column), &Column::name);
+    return found == known.end() ? nullptr : &*found;
+  }
+
+  void ReadSquads(const std::string& text) {
+    if (text.find_first_of("\r\n") != text.npos) Slip("AI.txt is one line without an end");
+    for (const std::string& record : Split(text, "|")) AddId("AI", Split(record, ",")[0], "AI.txt");
+  }
+
+  void AddId(const std::string& kind, const std::string& id, const std::string& file) {
+    if (kind != "Text") ids["any"].insert(id);
+    if (!ids[kind].insert(id).second) Slip("{}: there is another {}", file, id);
   }
 
   // An atlas is known without its folder too. What an object's words make of it is a kind of its own.
@@ -263,56 +307,99 @@ class SampleData : public testing::Test {
     for (const TreeLine& child : line.children) AddObjects(child, kind);
   }
 
+  std::vector<std::string> slips;
+  std::vector<SampleTable> tables;
+  std::map<std::string, std::set<std::string>> ids;  // by table, layer or what an object is
+  std::map<std::string, json> jsons;
+  std::map<std::string, std::vector<Column>> columns = ReadColumns(Columns, "number");
+};
+
+TEST_F(SampleDataFiles, CanBeRead) { Read(); }
+
+// Whether all of it fits together is seen once it can be read.
+class SampleData : public SampleDataFiles {
+ protected:
+  void SetUp() override {
+    Read();
+    if (!std::exchange(slips, {}).empty()) GTEST_SKIP() << "see SampleDataFiles.CanBeRead";
+  }
+
   bool Leads(const std::string& part, const std::string& kind) const {
     if (kind == "free" || part.empty()) return true;
-    if (kind.starts_with("number")) return ToNumber(part).has_value();
-    if (kind == "any" && part.size() < 4) return true;
+    if (kind.starts_with("number") || (kind == "any" && part.size() < 4)) return ToNumber(part).has_value();
     const auto known = ids.find(kind == "text" ? "Text" : kind);
     return part == "-1" || part == "0" || (known != ids.end() && known->second.contains(part));
   }
 
-  // The first part of a cell that isn't what its column holds.
-  std::string Stray(const std::string& cell, const std::string& column) const {
-    if (column == "free") return "";
-    if (column == "number") return cell.empty() || ToNumber(cell) ? "" : cell;
+  // The first part of a cell that isn't what its column holds. An id that many cells name is told once.
+  void Check(const std::string& place, const std::string& cell, const std::string& column) {
+    if (column == "free" || (column == "number" && (cell.empty() || ToNumber(cell)))) return;
+    if (column == "number") return Slip("{}: {} is no number", place, cell);
     const std::vector<std::string> entries = Split(cell, ","), kinds = Split(column, ",");
     for (std::size_t i = 0; i < entries.size(); ++i) {
       const std::vector<std::string> parts = Split(entries[i], ":");
       const std::vector<std::string> partKinds = Split(kinds[std::min(i, kinds.size() - 1)], ":");
-      for (std::size_t j = 0; j < parts.size(); ++j)
-        if (!Leads(parts[j], j < partKinds.size() ? partKinds[j] : "number")) return parts[j];
+      for (std::size_t j = 0; j < parts.size(); ++j) {
+        const std::string kind = j < partKinds.size() ? partKinds[j] : "number";
+        if (Leads(parts[j], kind)) continue;
+        if (kind.starts_with("number")) return Slip("{}: {} is no number", place, parts[j]);
+        if (strays.insert(parts[j]).second) return Slip("{}: {} leads nowhere", place, parts[j]);
+      }
     }
-    return "";
   }
 
   // The fields of an object in a scene, its layer first.
-  void ExpectFieldsLead(const SceneFields& fields) {
+  void CheckFields(const std::string& place, const SceneFields& fields) {
     const std::string layer = fields.Text(1);
     ids["barrier"] = ids[layer == "13" ? "obstacle" : "object"];  // an egg makes obstacles of its own
     const std::vector<Column> columns = Spread(layers[layer], fields.size() - 1);
-    ASSERT_LE(fields.size(), columns.size() + 1) << "too many fields for layer " << layer;
+    if (fields.size() > columns.size() + 1)
+      return Slip("{}: layer {} has no more than {} fields", place, layer, columns.size());
     for (std::size_t i = 2; i <= fields.size(); ++i) {
       std::string field = fields.Text(i);
       std::ranges::replace(field, '/', ';');  // both part the entries of a list
       for (const std::string& entry : Split(field, ";"))
-        EXPECT_EQ(Stray(entry, columns[i - 2].kind), "") << "layer " << layer << ", " << columns[i - 2].name;
+        Check(place + ", " + columns[i - 2].name, entry, columns[i - 2].kind);
     }
   }
 
   // The fields of all nodes behind this one.
-  void ExpectNodesLead(const json& parent) {
-    for (json node : parent.value("childNode", json::array())) {
-      const std::string type = TextOf(node["nodeType"]);
-      SCOPED_TRACE("nodeType " + type);
-      ExpectNodesLead(node);
-      ASSERT_TRUE(nodes.contains(type)) << "GeneralSkillNodes.txt doesn't know it";
-      for (const char* name : {"nodeType", "interval", "childNode"})
-        EXPECT_TRUE(node.erase(name)) << name << " is missing";
-      for (const auto& [name, kind, canMiss] : nodes[type]) {
-        EXPECT_EQ(Stray(TextOf(node.value(name, json(""))), kind), "") << name;
-        EXPECT_TRUE(node.erase(name) || canMiss) << name << " is missing";
+  void CheckNodes(const std::string& skill, const json& parent) {
+    for (json node : parent.at("childNode")) {
+      const std::string type = TextOf(node["nodeType"]), place = skill + ", nodeType " + type;
+      CheckNodes(skill, node);
+      if (!nodes.contains(type)) {
+        Slip("{}: GeneralSkillNodes.txt doesn't know it", place);
+        continue;
       }
-      EXPECT_TRUE(node.empty()) << "GeneralSkillNodes.txt doesn't know " << node;
+      std::string missing;
+      for (const char* name : {"nodeType", "interval", "childNode"})
+        if (!node.erase(name)) missing = name;
+      for (const auto& [name, kind, canMiss] : nodes[type]) {
+        Check(place + ", " + name, TextOf(node.value(name, json(""))), kind);
+        if (!node.erase(name) && !canMiss) missing = name;
+      }
+      if (!node.empty())
+        Slip("{}: GeneralSkillNodes.txt doesn't know {}", place, node.begin().key());
+      else if (!missing.empty())
+        Slip("{}: {} is missing", place, missing);
+    }
+  }
+
+  // A battle loads what the lists of its skills name, before anybody casts them.
+  void CheckLists(const std::string& place, const json& skill) {
+    constexpr std::tuple<const char*, const char*, const char*> lists[] = {
+        {"buffList", "buffID", "newBuff"},
+        {"resouresList", "effectID", "effect"},
+        {"soldierIdList", "soldierId", "Soldier"}};
+    const json fields = skill.at("rootNode").flatten();
+    for (const auto& [list, field, table] : lists) {
+      std::set<std::string> listed;
+      for (const json& id : skill.at(list)) listed.insert(TextOf(id));
+      for (const std::string& id : listed) Check(place + ", " + list, id, table);
+      for (const auto& [path, id] : fields.items())
+        if (path.ends_with(field) && !listed.contains(TextOf(id)))
+          Slip("{}: {} {} has to stand in {}, too", place, field, TextOf(id), list);
     }
   }
 
@@ -320,50 +407,38 @@ class SampleData : public testing::Test {
     return std::ranges::find(tables, table, &SampleTable::name)->rows;
   }
 
-  std::vector<SampleTable> tables;
-  std::map<std::string, std::set<std::string>> ids;  // by table, layer or what an object is
+  std::set<std::string> strays;
   std::map<std::string, std::vector<Column>> layers =
       ReadColumns(ReadWhole(Folder / "scenes/fields.txt"), "numbers");
   std::map<std::string, std::vector<Column>> nodes =
       ReadColumns(ReadWhole(Folder / "GeneralSkillNodes.txt"), "number");
-  const json skills = json::parse(ReadWhole(Folder / "GeneralSkill.json"))["skillList"];
 };
 
-TEST_F(SampleData, EveryRowEndsInCrLf) {
-  for (const SampleTable& table : tables) {
-    const std::vector<std::string> lines = Split(table.text, "\n");
-    for (std::size_t i = 0; i < lines.size(); ++i)
-      EXPECT_EQ(lines[i].ends_with('\r'), i + 1 < lines.size())
-          << table.name << ".txt:" << i + 1 << " ends in " << (i + 1 < lines.size() ? "LF alone" : "nothing");
-  }
-  EXPECT_EQ(ReadWhole(Folder / "tables/AI.txt").find_first_of("\r\n"), std::string::npos);
-}
-
 TEST_F(SampleData, EveryCellLeadsSomewhere) {
-  auto columns = ReadColumns(Columns, "number");
-  for (const SampleTable& table : tables) {
-    const std::vector<Column>& known = columns[table.Layout()];
-    bool canMiss = false;
-    for (const std::string& name : table.columns) {
-      const auto column = std::ranges::find(known, WithoutNumbers(name), &Column::name);
-      if (column == known.end()) {
-        ADD_FAILURE() << table.name << ".txt: nothing is said of " << name;
-        continue;
-      }
-      canMiss |= column->canMiss;
-      for (const Row& row : table.rows) {
-        SCOPED_TRACE(table.name + ".txt, row " + std::string(row.Key()) + ", " + name);
-        EXPECT_TRUE(canMiss || row.Has(name)) << "the row is too short";
-        EXPECT_EQ(Stray(row.Text(name), column->kind), "");
-      }
-    }
-  }
+  for (const SampleTable& table : tables)
+    for (const Row& row : table.rows)
+      for (const std::string& name : table.columns)
+        Check(fmt::format("{}.txt, row {}, {}", table.name, row.Key(), name), row.Text(name),
+              Find(table, name)->kind);
 }
 
 TEST_F(SampleData, EveryTextStandsInBothLanguages) {
-  for (const Row& row : Rows("Text")) {
-    EXPECT_NE(row.Text("chn_simp"), row.Text("english")) << row.Text("id");
-    EXPECT_FALSE(row.Text("chn_simp").empty() || row.Text("english").empty()) << row.Text("id");
+  for (const Row& row : Rows("Text"))
+    if (row.Text("chn_simp").empty() || row.Text("english").empty() ||
+        row.Text("chn_simp") == row.Text("english"))
+      Slip("Text.txt, row {} needs a text in each language", row.Key());
+}
+
+TEST_F(SampleData, WhoFightsHasAllThatItTakes) {
+  for (const auto& [table, growth] :
+       {std::pair("SoldierBasic", "Soldiers_upgrade"), {"General", "General_upgrade"}})
+    for (const Row& row : Rows(table))
+      if (!Rows(growth).Find(row.Key()))
+        Slip("{}.txt, row {} has no row in {}.txt", table, row.Key(), growth);
+  for (const Row& card : Rows("Card_basic")) {
+    const std::string soldiers = "Star" + card.Text("initial_color") + "_color1";
+    if (card.Kind<E_CardTypeId>("type_2") == E_CardTypeId::Soldier && !card.Id(soldiers))
+      Slip("Card_basic.txt, row {}, {}: nobody comes", card.Key(), soldiers);
   }
 }
 
@@ -372,16 +447,15 @@ TEST_F(SampleData, StagesRiseInTheOrderOfPlay) {
   const Table &chapters = Rows("PVE_Chapter"), &stages = Rows("PVE_Stage");
   for (const Row& chapter : chapters) {
     std::vector<std::string> way = chapter.List("Group");
-    const Row nextChapter = chapters.Find(chapter.Text("nextChapter"));
-    way.push_back(nextChapter ? nextChapter.List("Group").at(0) : "-1");
+    if (const Row next = chapters.Find(chapter.Text("nextChapter"))) way.push_back(next.List("Group").at(0));
+    if (!chapter.Id("nextChapter")) way.push_back("-1");
     for (std::size_t i = 1; i < way.size(); ++i) {
       const std::string &stage = way[i - 1], &next = way[i];
-      EXPECT_EQ(stages.Find(stage).Text("nextStage"), next)
-          << "PVE_Stage.txt, row " << stage << ": " << next
-          << " follows in PVE_Chapter.txt, so it is nextStage";
-      EXPECT_TRUE(next == "-1" || ToWhole(stage) < ToWhole(next))
-          << "stage " << stage << " is played before " << next
-          << ", so give it a lower id, or higher ones to " << next << " and all behind it";
+      const Row row = stages.Find(stage);
+      if (row && row.Text("nextStage") != next)
+        Slip("PVE_Stage.txt, row {}, nextStage: {} follows in PVE_Chapter.txt", stage, next);
+      if (next != "-1" && ToWhole(stage) >= ToWhole(next))
+        Slip("PVE_Stage.txt, row {}: give it a lower id than {}, which is played after it", stage, next);
     }
   }
 }
@@ -390,63 +464,65 @@ TEST_F(SampleData, StagesRiseInTheOrderOfPlay) {
 TEST_F(SampleData, ChaptersFollowInTheOrderOfTheirIds) {
   const std::vector<Row> chapters = Rows("PVE_Chapter").Ascending();
   for (std::size_t i = 0; i < chapters.size(); ++i) {
-    const std::string next = chapters[i].Text("nextChapter");
-    const bool isNext = i + 1 < chapters.size() && next == chapters[i + 1].Key();
-    EXPECT_TRUE(next == "-1" || isNext)
-        << "chapter " << next << " never comes up on the map: it follows " << chapters[i].Key()
-        << ", so give it the next higher id, and to elite chapters ids behind all others";
+    const Row next = Rows("PVE_Chapter").Find(chapters[i].Text("nextChapter"));
+    if (next && (i + 1 == chapters.size() || next.Key() != chapters[i + 1].Key()))
+      Slip("PVE_Chapter.txt, row {}, nextChapter: {} has to have the next higher id", chapters[i].Key(),
+           next.Key());
   }
 }
 
-// A battle loads what the lists of its skills name, before anybody casts them.
-TEST_F(SampleData, GeneralSkillsListWhatTheyUse) {
-  constexpr std::tuple<const char*, const char*, const char*> lists[] = {
-      {"buffList", "buffID", "newBuff"},
-      {"resouresList", "effectID", "effect"},
-      {"soldierIdList", "soldierId", "Soldier"}};
-  for (const json& skill : skills) {
-    SCOPED_TRACE(skill["skillID"]);
-    EXPECT_TRUE(Leads(skill["skillID"].dump(), "general_skill"));
-    const json fields = skill["rootNode"].flatten();
-    for (const auto& [list, field, table] : lists) {
-      std::set<std::string> listed;
-      for (const json& id : skill[list]) listed.insert(TextOf(id));
-      for (const std::string& id : listed) EXPECT_TRUE(Leads(id, table)) << list << " " << id;
-      for (const auto& [path, id] : fields.items())
-        EXPECT_TRUE(!path.ends_with(field) || listed.contains(TextOf(id))) << path << " " << id;
+TEST_F(SampleData, GeneralsSkillsHaveTheirNodes) {
+  std::set<std::string> known;
+  for (const json& skill : jsons["GeneralSkill"]["skillList"]) {
+    const std::string id = TextOf(skill.value("skillID", json("without skillID")));
+    const std::string place = "GeneralSkill.json, skill " + id;
+    if (!known.insert(id).second) Slip("{} stands there twice", place);
+    const Row row = Rows("general_skill").Find(id);
+    if (!row) Slip("{} has no row in general_skill.txt", place);
+    const std::string text = Rows("Text").Find(row.Text("text")).Text("english");
+    const bool isShown = text.find("#hurtValue&") != text.npos;
+    Try(place + ": ", [&] {
+      if (skill.at("rootNode").at("childNode").empty()) Slip("{} has no nodes", place);
+      CheckNodes(place, skill.at("rootNode"));
+      CheckLists(place, skill);
+      const json fields = skill.at("rootNode").flatten();
+      for (const auto& [path, damage] : fields.items())
+        if (isShown && path.ends_with("/damage") && ToNumber(TextOf(damage)) != row.Number("hurtValue"))
+          Slip("{}: players read that it hurts by {}, its hurtValue, but a damage is {}", place,
+               row.Text("hurtValue"), TextOf(damage));
+    });
+  }
+  for (const Row& general : Rows("General"))
+    for (const char* slot : {"general_skill1", "general_skill2", "general_skill3"}) {
+      const std::string skill = general.List(slot).at(0);
+      if (skill != "-1" && !known.contains(skill))
+        Slip("General.txt, row {}, {}: {} has no nodes in GeneralSkill.json", general.Key(), slot, skill);
     }
-  }
-}
-
-TEST_F(SampleData, GeneralSkillsHaveTheFieldsOfTheirNodes) {
-  for (const json& skill : skills) {
-    SCOPED_TRACE(skill["skillID"]);
-    ExpectNodesLead(skill["rootNode"]);
-  }
 }
 
 TEST_F(SampleData, ScenesHaveWhatTheirDescriptionsName) {
   for (const TreeSection& scene : Sections("scenes")) {
-    SCOPED_TRACE(scene.name);
+    const std::string file = scene.name + ".scene";
     for (const char* kind : {"object", "line", "floor", "obstacle", "10", "11", "21", "22"})
       ids[kind].clear();
+    strays.clear();
     AddObjects(scene, "object");
-    const SceneFields records(ReadWhole(Folder / "scenes" / (scene.name + ".scene")), '|');
+    const SceneFields records(ReadWhole(Folder / "scenes" / file), '|');
     for (const std::string& text : records) {
       const SceneFields record(text, ';');
       ids[Split(record.Text(3), ":")[0]].insert(record.Text(2));
     }
-    EXPECT_TRUE(ids["11"].empty() || !ids["floor"].empty()) << "nobody can walk here";
+    if (!ids["11"].empty() && ids["floor"].empty()) Slip("{}.tree: nobody can walk here", scene.name);
 
     for (const std::string& text : records) {
       const SceneFields record(text, ';');
       if (record.Text(1) == "0") {
-        for (const std::string& member : record.Cut(4, '#'))
-          EXPECT_EQ(Stray(Split(member, "=")[0], "object"), "");
+        for (const std::string& member : record.Cut(4, '#')) Check(file, Split(member, "=")[0], "object");
+      } else if (record.size() < 2) {
+        Slip("{}: take away the last \"|\" and what follows it", file);
       } else {
-        ASSERT_GT(record.size(), 1) << "take away the last \"|\" and what follows it";
-        EXPECT_EQ(Stray(record.Text(2), "object"), "");
-        ExpectFieldsLead({record.From(3), ':'});
+        Check(file, record.Text(2), "object");
+        CheckFields(file + ", " + record.Text(2), {record.From(3), ':'});
       }
     }
   }
