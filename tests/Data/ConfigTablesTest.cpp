@@ -210,22 +210,22 @@ TEST_F(ConfigTables, EquipmentKnowsItsBonuses) {
 }
 
 TEST_F(ConfigTables, ChaptersLeadToTheNext) {
-  const MapConfigData& map = The<MapConfigData>();
-  EXPECT_EQ(Ids(map.GetAscendChapterList()), "14001 14002 14101 ");
-  EXPECT_EQ(Ids(map.GetReleasedChapterList()), "14001 14002 ");
-  EXPECT_EQ(map.GetNextChapterID(14001), "14002");
-  EXPECT_FALSE(map.GetNextChapterID(14002));
-  EXPECT_EQ(map.GetPreChapterID(14002), "14001");
-  EXPECT_FALSE(map.GetPreChapterID(14001));
-  EXPECT_EQ(map.GetChapterStageList(14002).at(4), "13020");
-  EXPECT_EQ(map.GetChapterIDByStageID("13101", ChapterType::eliteChapter), "14101");
-  EXPECT_EQ(map.GetChapterTypeByChapterID(14101), ChapterType::eliteChapter);
-  EXPECT_FALSE(map.GetMaxBoxStar(14001));
-
-  MapConfigData boxes;
-  boxes.Init("ID|boxstar1|BOXID1|boxstar2|BOXID2|boxstar3|BOXID3\r\n#\r\n1|10|7|20|8|-1|-1\r\n");
-  EXPECT_EQ(boxes.GetMaxBoxStar(1), 20);
-  EXPECT_EQ(boxes.GetChapterBoxStar(1, 2)->gift, "8");
+  MapConfigData map;
+  map.Init(
+      "ID|Type|Group|nextChapter|boxstar1|BOXID1|boxstar2|BOXID2|boxstar3|BOXID3\r\n#\r\n"
+      "2|1|21,22|-1|-1|-1|-1|-1|-1|-1\r\n1|1|11|2|10|7|20|8|-1|-1\r\n3|2|31|-1|-1|-1|-1|-1|-1|-1\r\n");
+  EXPECT_EQ(Ids(map.GetAscendChapterList()), "1 2 3 ");
+  EXPECT_EQ(Ids(map.GetReleasedChapterList()), "1 2 ");
+  EXPECT_EQ(map.GetNextChapterID(1), "2");
+  EXPECT_FALSE(map.GetNextChapterID(2));
+  EXPECT_EQ(map.GetPreChapterID(2), "1");
+  EXPECT_FALSE(map.GetPreChapterID(1));
+  EXPECT_EQ(map.GetChapterStageList(2).at(1), "22");
+  EXPECT_EQ(map.GetChapterIDByStageID("31", ChapterType::eliteChapter), "3");
+  EXPECT_EQ(map.GetChapterTypeByChapterID(3), ChapterType::eliteChapter);
+  EXPECT_FALSE(map.GetMaxBoxStar(2));
+  EXPECT_EQ(map.GetMaxBoxStar(1), 20);
+  EXPECT_EQ(map.GetChapterBoxStar(1, 2)->gift, "8");
 }
 
 TEST_F(ConfigTables, RewardsShowWhatThePlayerMaySee) {
@@ -249,22 +249,24 @@ TEST_F(ConfigTables, RewardsShowWhatThePlayerMaySee) {
   ASSERT_EQ(goods.size(), 5);
   EXPECT_EQ(goods[3].type, E_ItemType::Gold);
   EXPECT_EQ(goods[3].count, 500);
-  EXPECT_EQ(The<CardPoolData>().GetItems(24001)[2].kind, PoolItem::Kind::Material);
-  EXPECT_EQ(The<CardPoolData>().GetItems(24002)[0].star, 4);
+  CardPoolData pools;
+  pools.Init("id|weight\r\n#\r\n1|101008:1:4:60,25001:2:1:10\r\n");
+  EXPECT_EQ(pools.GetItems(1)[0].star, 4);
+  EXPECT_EQ(pools.GetItems(1)[1].kind, PoolItem::Kind::Material);
 }
 
 TEST_F(ConfigTables, GuideStepsGoByPhaseAndGroup) {
-  const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
-  EXPECT_EQ(Ids(guide.GetGuidesById(100212)), "100206 100207 100208 100209 100210 100211 100212 100213 ");
-  EXPECT_EQ(Ids(guide.GetGroupById("4")),
-            "100201 100202 100203 100204 100205 100206 100207 100208 100209 100210 100211 100212 100213 ");
-  EXPECT_TRUE(guide.CanRollBack(100212));
-  EXPECT_EQ(guide.RollBack(100212), "100201");
-  EXPECT_FALSE(guide.CanRollBack(100103));
+  NewbieGuideCfgData guide;
+  guide.Init("id|groupId|phase|type\r\n#\r\n10|1|1|1\r\n20|2|2|7\r\n21|2|2|1\r\n31|2|3|8\r\n30|2|3|1\r\n");
+  EXPECT_EQ(Ids(guide.GetGuidesById(31)), "30 31 ");
+  EXPECT_EQ(Ids(guide.GetGroupById("2")), "20 21 30 31 ");
+  EXPECT_TRUE(guide.CanRollBack(31));
+  EXPECT_EQ(guide.RollBack(31), "20");
+  EXPECT_FALSE(guide.CanRollBack(10));
   EXPECT_FALSE(guide.CanRollBack(1));
   EXPECT_FALSE(guide.RollBack(1));
-  EXPECT_EQ(guide.GetDrawCardId(), "100201");
-  EXPECT_EQ(guide.GetRecoveryId(), "100208");
+  EXPECT_EQ(guide.GetDrawCardId(), "20");
+  EXPECT_EQ(guide.GetRecoveryId(), "31");
 }
 
 TEST_F(ConfigTables, ThingsHaveNames) {

@@ -22,18 +22,20 @@ class Campaign : public BattlePlay {
 };
 
 TEST_F(Campaign, KnowsWhatLiesAroundAStage) {
-  Hear("SCInitStageInfo", "currentNormalStageID: 13017");
-  const auto last = [](const char* chapter) {
-    return The<MapConfigData>().GetChapterStageList(chapter).back();
-  };
+  Hear("SCInitStageInfo", "currentNormalStageID: 13005");
+  The<MapConfigData>().Init(
+      "ID|Type|Group|nextChapter\r\n#\r\n14001|1|13001,13002,13003|14002\r\n"
+      "14002|1|13004,13005,13016|-1\r\n14101|2|13101,13102|-1\r\n");
   const struct {
     const char *chapter, *stage;
     std::string previous, next, name;
   } cases[] = {
       {"14001", "13001", "none", "14001 13002", "1-1\nStage 13001"},
       {"14001", "13002", "14001 13001", "14001 13003", "1-2\nStage 13002"},
-      {"14002", "13016", "14001 " + last("14001"), "14002 13017", "2-1\nStage 13016"},
-      {"14002", "13017", "14002 13016", "none", "2-2\nStage 13017"},  // the furthest open one
+      {"14001", "13003", "14001 13002", "14002 13004", "1-3\nStage 13003"},
+      {"14002", "13004", "14001 13003", "14002 13005", "2-1\nStage 13004"},
+      {"14002", "13005", "14002 13004", "none", "2-2\nStage 13005"},  // the furthest open one
+      {"14002", "13016", "14002 13005", "none", "2-3\nStage 13016"},
       {"14101", "13102", "14101 13101", "none", "0-2\nStage 13102"},  // of a chapter that isn't released
       {"14002", "13001", "none", "none", "0-0\nStage 13001"},         // of another chapter
   };
@@ -43,8 +45,6 @@ TEST_F(Campaign, KnowsWhatLiesAroundAStage) {
     EXPECT_EQ(Place(campaign.GetNextStage(chapter, stage)), next);
     EXPECT_EQ(campaign.GetChapterStageName(chapter, stage), name);
   }
-  EXPECT_EQ(Place(campaign.GetNextStage("14001", last("14001"))), "14002 13016");
-  EXPECT_EQ(Place(campaign.GetNextStage("14002", last("14002"))), "none");
 }
 
 TEST_F(Campaign, CountsStarsUpToThree) {

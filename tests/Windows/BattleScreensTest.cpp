@@ -127,7 +127,7 @@ TEST_F(BattleScreens, RewardsOfTasksComeBeforeTheNewLevel) {
 }
 
 TEST_F(BattleScreens, NobodyIsStuckBehindTheLastStage) {
-  const std::string last = The<MapConfigData>().GetChapterStageList(14002).back();
+  const std::string last = The<MapConfigData>().GetReleasedChapterList().back().List("Group").back();
   server.AccountOf("anna").normalStage = ToWhole(last);
   Fight(last);
   Win();

@@ -22,6 +22,11 @@ struct Shop : Play {
     Received();
   }
   void Answer() { Wait(0.1); }
+  // Riflemen, flamethrowers and experience, whatever else the pools hold.
+  void DrawKnownCards() {
+    server.AccountOf("anna").draws = {
+        {"CardPool 24001", {1000000}}, {"CardPool 24002", {1000000}}, {"CardPool 24003", {0, 0, 1000000}}};
+  }
 
   static std::int64_t Money(ProtoCurrency currency) { return The<PlayerData>().GetCurrency(currency); }
 };
@@ -145,11 +150,14 @@ TEST_F(Shop, TellsWhatItSells) {
   EXPECT_TRUE(IsShown("UI_General_Preview"));
   Tap("UI_General_Preview/m_BackBtn");
 
+  The<CardPoolData>().Init(
+      "id|weight\r\n#\r\n24001|101001:1:1:60,25001:2:1:10\r\n24002|101008:1:4:100\r\n"
+      "24003|101003:1:1:30\r\n");
   ShowSelectSodier({.window = "MainUI_Win"});  // below the shop
   Tap("m_btn_Conscription");
   Tap("m_DrawSoldierTipsIcon");
   EXPECT_EQ(Text("UI_Recruiting_Preview/m_Grid[1]/Name"), "Riflemen");
-  EXPECT_EQ(Text("UI_Recruiting_Preview/m_Grid[3]/Name"), "Flamethrowers");
+  EXPECT_EQ(Text("UI_Recruiting_Preview/m_Grid[2]/Name"), "Flamethrowers");
   Tap("UI_Recruiting_Preview/m_Close_Btn");
   EXPECT_TRUE(IsShown("UI_SelectSodier"));
   Tap("m_DrawSoldierTipsIcon_scroll");
@@ -159,6 +167,7 @@ TEST_F(Shop, TellsWhatItSells) {
 // ---- Draws ----
 
 TEST_F(Shop, DrawsOneCard) {
+  DrawKnownCards();
   Open("m_btn_Conscription");
   Journal();
   Tap("m_buySoldierBtn_scroll");
@@ -208,6 +217,7 @@ TEST_F(Shop, RevealsTenCardsOneByOne) {
     while (ui::ShownCell(grid, count)) ++count;
     return count;
   };
+  DrawKnownCards();
   Open("m_btn_Conscription");
   Tap("m_buySoldierBtn");
   Until(IsShown("UI_DrawCardResult"));

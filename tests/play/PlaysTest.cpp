@@ -1,4 +1,5 @@
 #include <filesystem>
+#include <fmt/format.h>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
@@ -14,7 +15,16 @@ std::string Play(const std::filesystem::path& file) {
   Driver play;
   std::ifstream lines(file);
   std::ostringstream out;
-  for (std::string line; std::getline(lines, line);) CarryOut(line, play, out);
+  int number = 0;
+  for (std::string line; std::getline(lines, line);) {
+    ++number;
+    try {
+      CarryOut(line, play, out);
+    } catch (const std::exception& failure) {
+      throw std::runtime_error(
+          fmt::format("{}, line {}: {}", file.filename().string(), number, failure.what()));
+    }
+  }
   return out.str() + play.Journal();
 }
 

@@ -6,7 +6,9 @@
 namespace server {
 namespace {
 
-using ServerRules = LoopbackGame;
+struct ServerRules : LoopbackGame {
+  ServerRules() { server.AccountOf("anna").tasks.resize(6); }  // whatever else there is to do
+};
 
 TEST_F(ServerRules, WhoJoinsAnArmyLeavesTheOther) {
   LogIn();
@@ -315,13 +317,15 @@ TEST_F(ServerRules, TheShopSellsAndDraws) {
             Lines{"SCShopBuy {status: CODE_CASH_NOT_ENOUGH}"});
   EXPECT_EQ(NamesOf(Ask("CSShopGoldRefresh")), "SCCurrencyChange SCShopData SCShopGoldRefresh ");
 
+  Account& account = server.AccountOf("anna");
+  account.draws = {
+      {"CardPool 24001", {1000000}}, {"CardPool 24002", {1000000}}, {"CardPool 24003", {0, 0, 1000000}}};
   SCDrawCard draw;
   const std::string ten = Ask("CSDrawCard", "multiple: 23201").back();
   ASSERT_EQ(ten.find("SCDrawCard {"), 0);
   draw = static_cast<const SCDrawCard&>(*ReadText("SCDrawCard", ten.substr(ten.find('{'))));
   ASSERT_EQ(draw.result_size(), 10);
   EXPECT_EQ(draw.result(3).cardid(), 101008);
-  Account& account = server.AccountOf("anna");
   int experience = 0;
   for (const DrawCardResultInfo& card : draw.result()) {
     experience += card.cardtype() == Bag_Item_Type_EXP_CARD;
@@ -330,7 +334,7 @@ TEST_F(ServerRules, TheShopSellsAndDraws) {
       EXPECT_EQ(account.Card(card.itemid())->cardid(), card.cardid());
     }
   }
-  EXPECT_EQ(experience, 2);
+  EXPECT_EQ(experience, 6);
   account.currencies[DIAMOND] = 89;
   EXPECT_EQ(Ask("CSDrawCard", "multiple: 23201"), Lines{"SCDrawCard {success: 12}"});
 }
