@@ -183,9 +183,8 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
     for (const DropItemInfo& item : award.dropiteminfos()) dropItemInfos.push_back(ToGoods(item));
     goldNum = award.goldnum();
   });
-  RegisterMsgHandleOnce<Reply>([isWin = GetBattleResult(), show = battle_.scope.Late([this] {
-    ShowResultUI();
-  })](const Reply& reply) mutable {
+  Await<Reply>([isWin = GetBattleResult(),
+                show = battle_.scope.Late([this] { ShowResultUI(); })](const Reply& reply) mutable {
     ui::Hide<UI_Net_Waiting>();
     Store(reply, isWin);
     show();
@@ -194,10 +193,18 @@ void BattleResult::SendAndWait(const google::protobuf::Message& result) {
   The<NetManagerBridge>().Send(result);
   ui::Show<UI_Net_Waiting>();
   The<PlayerItemTipLogic>().SetForbidDropMark(!battle_.entry.IsArena());
+  ShowResultLate();
+}
+
+// The server may never answer. While there is no connection it can't, and hears of the result later.
+void BattleResult::ShowResultLate() {
+  battle_.scope.After(Question::patience, [this] {
+    The<NetManagerBridge>().IsConnectServer() ? ShowResultUI() : ShowResultLate();
+  });
 }
 
 void BattleResult::ShowResultUI() {
-  isShown_ = true;
+  if (std::exchange(isShown_, true)) return;
   The<AudioManager>().StopAllLoopSound();
   ui::Destroy<UI_Battle>();
   if (battle_.entry.IsArena()) {

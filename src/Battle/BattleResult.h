@@ -69,7 +69,8 @@ class BattleResult {
   void SendBattleDataToSever();
   template <class Reply>
   void SendAndWait(const google::protobuf::Message& result);
-  void ShowResultUI();
+  void ShowResultLate();
+  void ShowResultUI();  // once
 
   BattleScene& battle_;
   std::optional<bool> isWin_;  // none before it is decided

@@ -140,8 +140,17 @@ TEST_F(Results, ARefusedResultSaysWhy) {
   EXPECT_EQ(The<stageDataManger>().currentNormalStageID, "13001");
 }
 
-// The progress counts, but the player is somewhere else.
+// The progress counts, but the player has seen the result or is somewhere else.
 TEST_F(Results, ALateReplyOpensNoWindow) {
+  Fight("13001");
+  server.Silent();
+  End(false);
+  Until(IsShown("UI_BattleFail"), 11);
+  Tap("m_btn_base");
+  server.Awake();
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("UI_BattleFail"));
+
   Fight("13001");
   server.Silent();
   End(true);

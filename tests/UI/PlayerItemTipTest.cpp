@@ -24,7 +24,8 @@ TEST_F(PlayerItemTip, LinesComeOneASecond) {
   EXPECT_FALSE(HasText("Received Rifleman x1"));
   Wait(0.2);
   EXPECT_TRUE(HasText("Received Rifleman x1"));
-  Wait(3);
+  tips.SetForbidDropMark(true);  // for a screen that never comes
+  Wait(11);
   tips.ShowDropTips({"Tickets", 2});
   EXPECT_TRUE(HasText("Received Tickets x2"));
   EXPECT_FALSE(WasLogged("Diamonds"));

@@ -111,6 +111,16 @@ TEST_F(Arena, HasAnArmyOfItsOwn) {
   Tap("UI_Arena_Rank/m_Fight_btn");
   Wait(0.1);
   EXPECT_TRUE(HasText("The attacking army is empty"));
+
+  Tap("UI_Single_EditorTeam/m_BackBtn");
+  Wait(0.1);
+  Received();
+  server.Silent();
+  Show("UI_Arena");
+  Wait(11);  // nobody can fight without the answer, so it is asked for again
+  server.Awake();
+  Wait(0.1);
+  EXPECT_EQ(server.Received("CSEnterArena"), 2);
 }
 
 TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {

@@ -54,6 +54,10 @@ TEST_F(CreateRole, ARefusalIsExplained) {
     Ask("Anne");
     Until(HasText(tip));
   }
+  server.Silent();  // a server that never answers
+  Ask("Anne");
+  Wait(11);
+  Tap("m_sureBtn");
 }
 
 TEST_F(CreateRole, ThereIsNoWayBackYet) {

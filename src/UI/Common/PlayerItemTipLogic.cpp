@@ -9,7 +9,7 @@
 namespace game {
 
 void PlayerItemTipLogic::ShowDropTips(const DropTip& tip) {
-  if (isForbidDrop_ || tip.name.empty()) return;
+  if (screen_.IsAwaited() || tip.name.empty()) return;
   tipsList_.push_back(FormatText(GetText(TextConfigMapping::ReciveX), {tip.name, std::to_string(tip.count)}));
   LogWarning(tipsList_.back());
   if (!timer_.IsRunning()) ShowTips();
@@ -26,7 +26,7 @@ void PlayerItemTipLogic::ShowTips() {
 void PlayerItemTipLogic::ResetData() {
   tipsList_.clear();
   timer_.Stop();
-  isForbidDrop_ = false;
+  screen_.End();
 }
 
 }  // namespace game

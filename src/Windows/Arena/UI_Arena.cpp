@@ -35,7 +35,15 @@ class UI_Arena final : public ui::Window<View> {
 
   void OnShow() override {
     view.fight.SetEnabled(false);
+    AskForArena();
+  }
+
+  // Again while the server doesn't answer: without it nobody can fight.
+  void AskForArena() {
     The<ArenaManager>().Ask();
+    scope.After(Question::patience, [this] {
+      if (!view.fight.Enabled()) AskForArena();
+    });
   }
 };
 

@@ -31,6 +31,9 @@ void Fight(const ArenaMemberInfo& defender) {
   fight.opponent.Update(defender, E_ARENA_TEAM::Defense);
   if (!fight.self.general || fight.self.cardList.empty())
     return ShowTipsByTextID(TextConfigMapping::TeamInvalid);
+  // Until the server tells how it went.
+  const std::int64_t points = The<ArenaManager>().integral();
+  The<ArenaManager>().IntegralChangeInfo = {points, points, defender.playername()};
   ArenaManager::EnterBattle(std::move(fight));
 }
 
@@ -44,9 +47,7 @@ class UI_Arena_Rank final : public ui::Window<View> {
     On("UI_ARENA_RULE_BTN",
        [] { ShowRules(TextConfigMapping::ArenaRuleTitle, TextConfigMapping::ArenaRuleContent); });
     On("UI_ARENA_MAIN_FIGHT", [this](host::Object button) {
-      if (!view.Holds(button)) return;
-      FindOpponent();
-      Wait();
+      if (view.Holds(button)) FindOpponent();
     });
   }
 
@@ -59,12 +60,7 @@ class UI_Arena_Rank final : public ui::Window<View> {
 
   // The key is paid with the request, so the player waits for his opponent, also after a break.
   void OnResume() override {
-    if (IsAwaited<SCArenaOneVersusOne>()) Wait();
-  }
-
-  void Wait() {
-    ui::Show<UI_Net_Waiting>();
-    scope.After(Question::patience, ui::Hide<UI_Net_Waiting>);
+    if (IsAwaited<SCArenaOneVersusOne>()) ui::Show<UI_Net_Waiting>();
   }
 
   static void FindOpponent() {
@@ -73,6 +69,7 @@ class UI_Arena_Rank final : public ui::Window<View> {
       if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
       if (!IsFighting()) Fight(reply.defender());  // else he has begun another one
     });
+    ui::Show<UI_Net_Waiting>();
   }
 };
 

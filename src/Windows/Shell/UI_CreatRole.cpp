@@ -68,6 +68,7 @@ class UI_CreatRole final : public ui::Window<View> {
     request.set_rolename(name);
     The<NetManagerBridge>().Send(request);
     view.sure.SetEnabled(false);
+    scope.After(Question::patience, [this] { view.sure.SetEnabled(true); });  // there may be no answer
   }
 
   void Handler_SCCreateRole(ProtoErrorCode status) {

@@ -1,3 +1,4 @@
+#include "Net/Question.h"
 #include "UI/Window.h"
 
 namespace game {
@@ -11,9 +12,12 @@ struct View : ui::View {
 }  // namespace
 
 // Covers the screen while the player waits for a reply. Whoever shows it hides it when the reply comes; a
-// break of the connection hides it, too.
+// break of the connection hides it, too, and so does a server that takes too long.
 class UI_Net_Waiting final : public ui::Window<View> {
-  void OnShow() override { view.loading.PlayForward(); }
+  void OnShow() override {
+    view.loading.PlayForward();
+    scope.After(Question::patience, [this] { Hide(); });
+  }
   void OnHide() override { view.loading.ResetToBeginning(); }
 };
 
