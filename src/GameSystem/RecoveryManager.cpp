@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <utility>
-#include <vector>
 
 #include "Data/ConfigData/PublicConstVariable.h"
 #include "Data/PlayerData/CardData.h"
@@ -19,6 +18,8 @@
 #include "message.pb.h"
 
 namespace game {
+
+using namespace protomessage;
 
 namespace {
 
@@ -36,26 +37,32 @@ std::int64_t Price(double paidTime) {
 
 std::string TreatmentClock(const CardData& card) {
   const auto left = The<TimeUtils>().GetLeftTime(card.treatEndTime);
-  const bool isTreated = card.state == protomessage::SO_TREAT && left && *left >= 0;
+  const bool isTreated = card.state == SO_TREAT && left && *left >= 0;
   return isTreated ? GF_FormatTimeStyle(*left) : "";
 }
 
-void RecoveryManager::ResetData() {
-  treatSoldierList_.clear();
-  finishAllCallBackList_ = {};
-}
+void RecoveryManager::ResetData() { treatSoldierList_.clear(); }
 
 void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime) {
   auto item = std::ranges::find(treatSoldierList_, card, &RecoveryItem::card);
   if (item == treatSoldierList_.end()) item = treatSoldierList_.emplace(item, card);
   item->treatEndTime = treatEndTime = InRange(treatEndTime);
+  item->isOver = false;
   item->timer.End();
-  The<TimeUtils>().WhenSet(item->timer.Late([&timer = item->timer, card, treatEndTime] {
-    timer.After(*The<TimeUtils>().GetLeftTime(treatEndTime) + 1, [card] {
-      GlobalSendMessage::CSTreatComplet(card, false);
-      The<MainSceneModuleBroadcastPreview>().TreatNotice(card);
+  The<TimeUtils>().WhenSet(item->timer.Late([&item = *item] {
+    item.timer.After(*The<TimeUtils>().GetLeftTime(item.treatEndTime) + 1, [&item] {
+      End(item);
+      The<MainSceneModuleBroadcastPreview>().TreatNotice(item.card);
     });
   }));
+}
+
+// The server may refuse it or not hear: it is told again while the card stays.
+void RecoveryManager::End(RecoveryItem& item) {
+  GlobalSendMessage::CSTreatComplet(item.card, false);
+  item.timer.End();
+  item.timer.After(Question::patience, [&item] { End(item); });
+  if (!std::exchange(item.isOver, true)) Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH);
 }
 
 void RecoveryManager::TreatHandler(const std::string& card) {
@@ -66,14 +73,12 @@ void RecoveryManager::TreatHandler(const std::string& card) {
 }
 
 void RecoveryManager::Update() {
-  std::vector<std::string> healed;
-  for (const RecoveryItem& item : treatSoldierList_) {
-    if (The<TimeUtils>().GetLeftTime(item.treatEndTime).value_or(0) < 0) healed.push_back(item.card);
-  }
-  for (const std::string& card : healed) {
-    GlobalSendMessage::CSTreatComplet(card, false);
-    TreatHandler(card);
-  }
+  for (RecoveryItem& item : treatSoldierList_)
+    if (!item.isOver && The<TimeUtils>().GetLeftTime(item.treatEndTime).value_or(0) < 0) End(item);
+}
+
+int RecoveryManager::GetCount() const {
+  return int(std::ranges::count(treatSoldierList_, false, &RecoveryItem::isOver));
 }
 
 std::int64_t RecoveryManager::GetLastTreatEndTime() const {
@@ -91,20 +96,13 @@ std::int64_t RecoveryManager::GetTotalCost() const {
 std::int64_t RecoveryManager::GetCost(std::int64_t treatEndTime) { return Price(PaidTime(treatEndTime)); }
 
 void RecoveryManager::FinishAll(std::function<void()> callback) {
-  The<TimeUtils>().WhenSet([this, callback = std::move(callback)] {
-    SpendDiamonds(GetTotalCost(), [this, callback] {
-      if (treatSoldierList_.empty()) return ShowTipsByTextID(TextConfigMapping::NonUnitsInjured);
-      The<NetManagerBridge>().Send(protomessage::CsTreatAllComplet());
-      finishAllCallBackList_.push(callback);
+  if (!The<TimeUtils>().IsSet()) return;
+  SpendDiamonds(GetTotalCost(), [this, callback = std::move(callback)] {
+    if (treatSoldierList_.empty()) return ShowTipsByTextID(TextConfigMapping::NonUnitsInjured);
+    Ask<ScTreatAllComplet>(CsTreatAllComplet(), [callback](const ScTreatAllComplet& reply) {
+      if (reply.status() == SUCCESS) callback();
     });
   });
-}
-
-void RecoveryManager::OnFinishAllAnswered(bool isAccepted) {
-  if (finishAllCallBackList_.empty()) return;
-  const auto callback = std::move(finishAllCallBackList_.front());
-  finishAllCallBackList_.pop();
-  if (isAccepted) callback();
 }
 
 }  // namespace game

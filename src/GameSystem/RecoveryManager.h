@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <functional>
 #include <list>
-#include <queue>
 #include <string>
 
 #include "Framework/Scope.h"
@@ -20,7 +19,7 @@ struct CardData;
 std::string TreatmentClock(const CardData& card);
 
 // The soldier cards in the hospital, in the order in which they came. The server is told when the time of
-// one is over, and answers with the healed card.
+// one is over, until it answers with the healed card.
 class RecoveryManager : public OfAccount {
  public:
   void ResetData();
@@ -29,24 +28,25 @@ class RecoveryManager : public OfAccount {
   void TreatHandler(const std::string& card);                        // it leaves
   void Update();                                                     // those whose time is over leave at once
 
-  int GetCount() const { return int(treatSoldierList_.size()); }
+  int GetCount() const;                      // of those whose time isn't over
   std::int64_t GetLastTreatEndTime() const;  // of the one who stays longest; 0 when there is none
   // In diamonds, for healing all of them now, or one. 0 while the server's time is unknown.
   std::int64_t GetTotalCost() const;
   static std::int64_t GetCost(std::int64_t treatEndTime);
-  // Asks the player, who may still refuse. The callback hears of success.
+  // Asks the player, who may still refuse. The callback hears of success. Does nothing while the server's
+  // time is unknown.
   void FinishAll(std::function<void()> callback);
-  void OnFinishAllAnswered(bool isAccepted);
 
  private:
   struct RecoveryItem {
     std::string card;
     std::int64_t treatEndTime = 0;  // milliseconds since 1970
+    bool isOver = false;
     Scope timer;
   };
+  static void End(RecoveryItem& item);
 
   std::list<RecoveryItem> treatSoldierList_;
-  std::queue<std::function<void()>> finishAllCallBackList_;  // one for each question that has no answer yet
 };
 
 }  // namespace game

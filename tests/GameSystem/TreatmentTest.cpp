@@ -37,16 +37,17 @@ class Treatment : public Play {
 };
 
 // The login tells of the card before the server's time is known.
-TEST_F(Treatment, ItsEndIsToldOnceAndASecondLate) {
+TEST_F(Treatment, ItsEndIsToldASecondLateUntilTheCardIsWell) {
   const std::int64_t end = host::WallClock() + 50 * 1000;
   server.AccountOf("anna").Card("c1")->set_treatendtime(end);
   LogIn();
   EXPECT_EQ(hospital.GetCount(), 1);
   Received();
+  server.Answer("ScTreatComplet", "status: CODE_ILLEGAL_DATA");
   Until(WasSent("CsTreatComplet"));
   EXPECT_NEAR(double(host::WallClock() - end), 1000, 100);
   Wait(minute);
-  EXPECT_EQ(server.Received("CsTreatComplet"), 1);
+  EXPECT_EQ(server.Received("CsTreatComplet"), 2);
   EXPECT_EQ(hospital.GetCount(), 0);
   EXPECT_EQ(The<PlayerCardsData>().GetCardDataById("c1")->state, SO_USE);
 }
@@ -65,7 +66,11 @@ TEST_F(Treatment, ACardThatIsWoundedAgainStaysLonger) {
 }
 
 TEST_F(Treatment, AllOfThemEndForDiamonds) {
+  server.Answer("SCHeartBeat", "");
   LogIn();
+  hospital.FinishAll([] { FAIL() << "before the server's time was known"; });
+  Wait(11);
+  EXPECT_FALSE(IsShown("MessageBox_Win"));
   Wound("c1", 10 * minute);     // 10 diamonds: 5 minutes are free, each other costs 2
   Wound("c2", 5 * minute + 1);  // and a part of one
   Wound("c3", 4 * minute);

@@ -23,13 +23,8 @@ void HandleRecoveryCard(const ScTreatComplet& reply) {
 }
 
 void RecoveryManagerFinishAllHandler(const ScTreatAllComplet& reply) {
-  const bool isAccepted = reply.status() == SUCCESS;
-  if (isAccepted) {
-    for (const BagSoldierInfo& card : reply.pbbagsoldierlist()) Discharge(card);
-  } else {
-    ShowServerErrorTips(reply.status());
-  }
-  The<RecoveryManager>().OnFinishAllAnswered(isAccepted);
+  if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
+  for (const BagSoldierInfo& card : reply.pbbagsoldierlist()) Discharge(card);
 }
 
 }  // namespace
