@@ -65,14 +65,12 @@ void Resume(World& world, const std::shared_ptr<Connection>& connection, const C
   if (!reply.issuccessful() || world.answers.Has("SCReconnect")) {
     return SendAlone(world, *connection, last, reply);
   }
-  // Under the old number: with a new one, a break at this moment would lose what follows.
   reply.set_msgindex(player->session.lastRequest);
   reply.set_msgnumber(player->session.SentCount() - last);
-  SendAlone(world, *connection, last, reply);
+  SendAlone(world, *connection, player->session.SentCount() + 1, reply);
   player->session.GoOnOver(connection);
   Seat(*player, *connection);
   player->session.RepeatAfter(last);
-  player->Send(HeartBeat(world));
 }
 
 SCHeartBeat HeartBeat(const World& world) {

@@ -39,15 +39,14 @@ void NetStatusMonitor::Init() {
 }
 
 void NetStatusMonitor::Update() {
-  if (status_ != watch) return;
+  if (status_ == init || IsBroken()) return;
   if (++updateCount_ % framesPerLook != 0) return;
   auto& bridge = The<NetManagerBridge>();
   if (bridge.IsConnectServer() && host::RealTime() - lastSendTime_ > quietTime)
     bridge.SendNoSeqNumber(CSHeartBeat());
 }
 
-void NetStatusMonitor::StartMonitor(const std::string& player) {
-  player_ = player;
+void NetStatusMonitor::StartMonitor() {
   status_ = watch;
   // Its answer sets the clock, on which much of what the login has brought depends.
   The<NetManagerBridge>().SendNoSeqNumber(CSHeartBeat());
@@ -59,6 +58,8 @@ void NetStatusMonitor::StopMonitor() {
   heldRequests_.clear();
   The<NetManagerBridge>().Close();
 }
+
+double NetStatusMonitor::SecondsOfSilence() const { return host::RealTime() - lastRecvTime_; }
 
 // ---- What the bridge tells ----
 
@@ -84,6 +85,7 @@ bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message
 }
 
 bool NetStatusMonitor::OnRecvMessage(int number) {
+  lastRecvTime_ = host::RealTime();
   Log(fmt::format("NetStatusMonitor:OnRecvMessage sn: {}", number));
   const bool isComingAgain = status_ == ReSendAndRecieve;
   if (isComingAgain && number <= lastLinkRecvSN_) {
@@ -102,6 +104,7 @@ bool NetStatusMonitor::IsBroken() const {
 // ---- From a break to the resume ----
 
 void NetStatusMonitor::OnExceptionError() {
+  attempt_.End();
   lastLinkRecvSN_ = curLinkRecvSN_;
   Log(fmt::format("NetStatusMonitor:OnConnectionBroken recvSN = {} lastRecvSN = {}", curLinkRecvSN_,
                   lastLinkRecvSN_));
@@ -110,7 +113,8 @@ void NetStatusMonitor::OnExceptionError() {
   Brocast(GLOBAL_EVENT_CLIENT::CONNECTION_BROKEN, isIn);
 }
 
-void NetStatusMonitor::ReConnectToServer(std::function<void(bool)> callback) {
+void NetStatusMonitor::ReConnectToServer(const std::string& player, std::function<void(bool)> callback) {
+  player_ = player;
   status_ = connecting;
   The<NetManagerBridge>().Connect(ipAddress_, port_,
                                   attempt_.Late([this, callback = std::move(callback)](bool connected) {
@@ -121,7 +125,12 @@ void NetStatusMonitor::ReConnectToServer(std::function<void(bool)> callback) {
 
 void NetStatusMonitor::OnConnectToServerCallBack(bool connected) {
   status_ = connected ? requestConnect : connectBreak;
-  if (connected) SendReConnectRequest();
+  if (!connected) return;
+  SendReConnectRequest();
+  attempt_.After(Question::patience, [this] {
+    The<NetManagerBridge>().Close();
+    OnExceptionError();
+  });
 }
 
 void NetStatusMonitor::SendReConnectRequest() {
@@ -137,13 +146,17 @@ bool NetStatusMonitor::ReConnectHandler(const SCReconnect& reply) {
     LogWarning("SCReconnect came unasked");
     return true;
   }
+  attempt_.End();
   Log(fmt::format("SCReconnect isSuccessful={} msgIndex={}", reply.issuccessful(), reply.msgindex()));
   const bool lacksMoreThanIsKept = reply.msgindex() < curSendQueue_.front().sn;
   if (!reply.issuccessful() || lacksMoreThanIsKept) return false;
+  // By the reply's own number a break at this moment would lose what follows.
+  curLinkRecvSN_ = lastLinkRecvSN_;
   lastComingAgain_ = std::int64_t{lastLinkRecvSN_} + reply.msgnumber();
   status_ = reply.msgnumber() == 0 ? watch : ReSendAndRecieve;
   const int resent = ReSendMessage(reply.msgindex());
   SendHeldRequests();
+  The<NetManagerBridge>().SendNoSeqNumber(CSHeartBeat());  // the last one may have been lost
   Log(fmt::format("reConnectData ServcerMsgSN: {} reRecvMsgNumber: {} reSendNum: {}", reply.msgindex(),
                   reply.msgnumber(), resent));
   return true;

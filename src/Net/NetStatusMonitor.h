@@ -32,11 +32,13 @@ class NetStatusMonitor {
   void Init();
   void Update();  // every frame
 
-  void StartMonitor(const std::string& player);  // when he is in
-  void StopMonitor();                            // drops the connection with all that waits for it
+  void StartMonitor();  // when a player is in
+  void StopMonitor();   // drops the connection with all that waits for it
+
+  double SecondsOfSilence() const;  // since the server's last word
 
   // Does nothing more when the player has left before the answer comes.
-  void ReConnectToServer(std::function<void(bool connected)> callback);
+  void ReConnectToServer(const std::string& player, std::function<void(bool connected)> callback);
   // False when too much is lost to go on: the player has to log in anew.
   [[nodiscard]] bool ReConnectHandler(const protomessage::SCReconnect& reply);
 
@@ -67,7 +69,7 @@ class NetStatusMonitor {
   int port_ = 0;
 
   int updateCount_ = 0;
-  double lastSendTime_ = 0;  // seconds
+  double lastSendTime_ = 0, lastRecvTime_ = 0;  // seconds
 
   // Numbers of the server's messages: the last one, the last before the break, the last that comes again.
   int curLinkRecvSN_ = 0, lastLinkRecvSN_ = 0;

@@ -27,7 +27,7 @@ namespace {
 
 constexpr const char* loginFailed = "Login failed!!!";
 constexpr int platformPort = 80;
-constexpr double longestWait = 30;  // seconds, for the reply of the game server
+constexpr double longestWait = 30;  // seconds, for a word of the game server
 
 // Once for each installation.
 void LoginClentReportDeviceInfoToSever() {
@@ -119,19 +119,26 @@ void LoginRoad::SendTcpLoginRequest() {
   login.set_sessionkey(gameServer_.sessionKey);
 
   RegisterMsgHandle<SCLogin>(attempt_, [this](const SCLogin& reply) { LoginRequestHandle(reply); });
-  attempt_.After(longestWait, [this] {
-    The<NetManagerBridge>().Close();
-    Fail(loginFailed);
-  });
+  GiveUpAfter(longestWait);
   Back2LoginAndReset2OriginData();
   The<NetManagerBridge>().Send(login);
   The<PlayerItemTipLogic>().SetForbidDropMark(true);
 }
 
+// On a slow line all that a login brings takes its time.
+void LoginRoad::GiveUpAfter(double seconds) {
+  attempt_.After(seconds, [this] {
+    const double left = longestWait - The<NetStatusMonitor>().SecondsOfSilence();
+    if (left > 0) return GiveUpAfter(left);
+    The<NetManagerBridge>().Close();
+    Fail(loginFailed);
+  });
+}
+
 void LoginRoad::LoginRequestHandle(const SCLogin& reply) {
   const bool isIn = reply.status() == SUCCESS;
   if (isIn) {
-    The<NetStatusMonitor>().StartMonitor(reply.playerdata().id());
+    The<NetStatusMonitor>().StartMonitor();
     The<PlayerData>().prasePlayerAttribute(reply.playerdata());
     if (!account_) TellPlatform(reply.playerdata());
     End();

@@ -39,6 +39,7 @@ class LoginRoad {
   void OnHttpLoginResponse(const std::string& text);
   void ConnectToServerCallback(bool connected);
   void SendTcpLoginRequest();
+  void GiveUpAfter(double seconds);  // unless the server speaks meanwhile
   void LoginRequestHandle(const protomessage::SCLogin& reply);
 
   void Begin(std::optional<std::string> account);

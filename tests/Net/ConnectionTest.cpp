@@ -35,7 +35,7 @@ TEST_F(Connection, WhatABreakLostArrivesOnceAfterIt) {
   Wait(0.1);
   EXPECT_FALSE(IsShown("UI_Net_Loading"));
   EXPECT_EQ(News(), "1 ");
-  ASSERT_EQ(server.Received().size(), 6);
+  ASSERT_EQ(server.Received().size(), 7);  // and a heartbeat
   EXPECT_EQ(number(3), second + 1);
   EXPECT_EQ(number(4), second + 2);
   EXPECT_EQ(number(5), second + 3);
@@ -121,7 +121,7 @@ TEST_F(Connection, ALogOutForgetsWhatWaitedForTheConnection) {
   Ask(1);
   Reconnect();
   ResetToLoginScene();
-  The<NetStatusMonitor>().StartMonitor("p2");  // the next player is in before the attempt has failed
+  The<NetStatusMonitor>().StartMonitor();  // the next player is in before the attempt has failed
   Errors();
   Wait(1);
   EXPECT_FALSE(IsShown("UI_Login_remind"));
@@ -147,13 +147,16 @@ TEST_F(Connection, ALogOutInTheMiddleOfAResumeSpoilsNoLaterLogin) {
 }
 
 TEST_F(Connection, AMessageThatCameBeforeTheBreakIsNotHeardAgain) {
+  Hear("SCRefreshPlayer", "playerData {id: 'p77'}");  // by which the server knows him from now on
   server.Cut();
   Wait(0.1);
   server.Answer("SCReconnect", "isSuccessful: true msgIndex: 99 msgNumber: 2");
   Reconnect();
   Wait(0.1);
   auto& monitor = The<NetStatusMonitor>();
-  const int last = dynamic_cast<const CSReconnect&>(*server.Received().back().message).scmsgindex();
+  const auto& resume = dynamic_cast<const CSReconnect&>(*server.Received().rbegin()[1].message);
+  EXPECT_EQ(resume.playerid(), "p77");
+  const int last = resume.scmsgindex();
   for (const auto& [number, isNew] : {std::pair(last, false), {last + 1, true}, {last + 3, true}, {1, true}})
     EXPECT_EQ(monitor.OnRecvMessage(number), isNew) << number - last;
   EXPECT_EQ(Errors(), "receiveSNumber sould > lastLinkRecvSN\n");
@@ -164,6 +167,18 @@ TEST_F(Connection, AWaitingPlayerIsFreedByABreak) {
   server.Cut();
   Until(IsShown("UI_Login_remind"), 1);
   EXPECT_FALSE(IsShown("UI_Net_Waiting"));
+
+  // And by a server that never answers, not even to a resume.
+  server.Silent();
+  Reconnect();
+  Until(IsShown("UI_Login_remind"), 11);
+  server.Awake();
+  Reconnect();
+  Show("UI_Net_Waiting");
+  Until(!IsShown("UI_Net_Waiting"), 11);
+  Ask(1);
+  Wait(0.1);
+  EXPECT_EQ(Arrived(), "1 ");
 }
 
 class DamagedInstallation : public Play {

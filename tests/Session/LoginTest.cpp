@@ -2,6 +2,7 @@
 
 #include "Data/PlayerData/PlayerData.h"
 #include "Net/NetManagerBridge.h"
+#include "Net/NetStatusMonitor.h"
 #include "Session/LoginRequest.h"
 #include "UI/GuiEventMgr.h"
 #include "host/Windows.h"
@@ -159,6 +160,16 @@ TEST_F(Login, WhatStopsItIsToldAndTheButtonWorksAgain) {
     LogIn("anna");
     LogOut();
   }
+
+  // On a slow line all that a login brings takes its time.
+  Received();
+  EnterAccount("anna");
+  silenceTheGameServer(*this);
+  Wait(20);
+  The<NetStatusMonitor>().OnRecvMessage(1);
+  Wait(20);
+  server.Awake();
+  Until(IsLoaded("mainscene_01"));
 }
 
 TEST_F(Login, WithoutAnAccountNothingIsSent) {

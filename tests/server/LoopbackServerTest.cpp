@@ -77,20 +77,19 @@ TEST_F(LoopbackServerTest, ResumeBringsOnceWhatWasMissed) {
   CSReconnect reconnect;
   reconnect.set_playerid("p1");
   reconnect.set_scmsgindex(last);
-  const Lines missed{numbered(last, "SCReconnect {isSuccessful: true msgIndex: 2 msgNumber: 3}"),
-                     numbered(last + 1, exp), numbered(last + 2, beat),
-                     numbered(last + 3, "SCArenaChallengedNotice {notice: \"A\"}"), numbered(last + 4, beat)};
+  const std::string notice = numbered(last + 3, "SCArenaChallengedNotice {notice: \"A\"}");
+  const Lines missed{numbered(last + 4, "SCReconnect {isSuccessful: true msgIndex: 2 msgNumber: 3}"),
+                     numbered(last + 1, exp), numbered(last + 2, beat), notice};
   game.Connect();
   EXPECT_EQ(game.Ask(reconnect), missed);
 
   // Broken off in the middle, it starts again from where the game was.
   server.Cut();
-  reconnect.set_scmsgindex(last + 3);
+  reconnect.set_scmsgindex(last + 2);
   game.Connect();
   EXPECT_EQ(game.Ask(reconnect),
-            (Lines{numbered(last + 3, "SCReconnect {isSuccessful: true msgIndex: 2 msgNumber: 1}"),
-                   numbered(last + 4, beat), numbered(last + 5, beat)}));
-  EXPECT_EQ(game.Ask(CSUpdateExp()), Lines{numbered(last + 6, exp)});
+            (Lines{numbered(last + 4, "SCReconnect {isSuccessful: true msgIndex: 2 msgNumber: 1}"), notice}));
+  EXPECT_EQ(game.Ask(CSUpdateExp()), Lines{numbered(last + 4, exp)});
 }
 
 TEST_F(LoopbackServerTest, ResumesOnlyWhatItHasSent) {

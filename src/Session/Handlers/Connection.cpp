@@ -1,3 +1,4 @@
+#include "Data/PlayerData/PlayerData.h"
 #include "Framework/LuaLogUtil.h"
 #include "Global/TimeUtils.h"
 #include "Net/NetManagerBridge.h"
@@ -27,7 +28,7 @@ void OpenTryReconnectWindows() {
   ShowLoginRemind("", [] {
     Log("OnConfirmDialog_Click");
     ui::Show<UI_Net_Loading>();
-    The<NetStatusMonitor>().ReConnectToServer([](bool connected) {
+    The<NetStatusMonitor>().ReConnectToServer(The<PlayerData>().GetID(), [](bool connected) {
       ui::Hide<UI_Net_Loading>();
       if (!connected) OpenTryReconnectWindows();
     });
