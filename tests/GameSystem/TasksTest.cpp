@@ -17,7 +17,7 @@ namespace {
 using namespace protomessage;
 
 struct Tasks : BasePlay {
-  Tasks() { server.AccountOf("anna").tasks.resize(6); }  // whatever else there is to do
+  Tasks() { server.AccountOf("anna").tasks.resize(7); }  // whatever else there is to do
 
   // Both sides know that the task is done.
   void Finish(int id) {
