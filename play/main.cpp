@@ -38,7 +38,7 @@ int Play(std::istream& lines, Source source) {
 
 int main(int count, char** arguments) try {
   std::cout << std::unitbuf;  // in step with the log
-  if (isatty(STDERR_FILENO)) host::headless::PrintLog(host::headless::LogLine::Level::Error);
+  if (isatty(STDERR_FILENO)) host::headless::PrintOnlyErrors();
   const std::string name = count > 1 ? arguments[1] : std::string(sampleFolder) + "/plays/day.play";
   if (name == "-") return Play(std::cin, isatty(STDIN_FILENO) ? Source::Terminal : Source::Pipe);
   std::ifstream file(name);

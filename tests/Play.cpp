@@ -10,7 +10,7 @@
 using namespace host::headless;
 
 void Play::SetUp() {
-  PrintLog({});
+  PrintLog(false);
   Start();
   Wait(1);
   Journal();

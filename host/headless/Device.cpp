@@ -1,6 +1,7 @@
 #include "host/Device.h"
 
 #include <cstdio>
+#include <optional>
 #include <utility>
 
 #include "host/headless/Device.h"
@@ -37,7 +38,8 @@ void NewDevice() {
 
 const std::vector<LogLine>& LogLines() { return lines; }
 void StartLog() { lines.clear(); }
-void PrintLog(std::optional<LogLine::Level> from) { printedFrom = from; }
+void PrintLog(bool on) { printedFrom = on ? std::optional(LogLine::Level::Info) : std::nullopt; }
+void PrintOnlyErrors() { printedFrom = LogLine::Level::Error; }
 
 }  // namespace headless
 

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <map>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -29,7 +28,7 @@ struct LogLine {
   std::string text;
 };
 const std::vector<LogLine>& LogLines();  // since the start of the game
-// Lines of this level and above go to standard error, at first all of them.
-void PrintLog(std::optional<LogLine::Level> from);
+void PrintLog(bool on);                  // to standard error, at first on
+void PrintOnlyErrors();
 
 }  // namespace host::headless

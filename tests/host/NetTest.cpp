@@ -39,7 +39,7 @@ class Net : public HostTest {
   using Heard = std::vector<std::string>;
 
   Net() {
-    PrintLog({});
+    PrintLog(false);
     NetManager::AddNetMsgObserver([this](const NetMessage& message) {
       heard.push_back(fmt::format("{} {} {}", message.ID, message.SeqNumber, message.body));
     });

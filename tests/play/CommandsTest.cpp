@@ -30,7 +30,7 @@ m_Lock           sprite value=icon_lock
 
 struct Commands : testing::Test {
   Commands() {
-    host::headless::PrintLog({});
+    host::headless::PrintLog(false);
     EXPECT_EQ(Answer("until scene denglu"), "");
     host::headless::AddLayouts(page);
     host::LoadResource("Page").Clone().SetParent(host::FindObject("UIRoot"));

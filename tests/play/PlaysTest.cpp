@@ -29,7 +29,7 @@ std::string Play(const std::filesystem::path& file) {
 }
 
 TEST(Plays, EndWellAndTheSameEachTime) {
-  host::headless::PrintLog({});
+  host::headless::PrintLog(false);
   for (const auto& file : std::filesystem::directory_iterator(std::filesystem::path(sampleFolder) / "plays"))
     EXPECT_EQ(Play(file.path()), Play(file.path())) << file.path();
 }
