@@ -23,7 +23,9 @@
 //   capsule=0.3,2                      radius and height; it stands on the object's place
 //   floor=55,20                        width and depth of ground on which one can walk; lies on terrainLayer
 //   clips=Stand:1,Fall:0.5             animations and their seconds
-//   size=300,80                        of a widget; one with event= or press= can be touched all over
+//   size=300,80                        of a widget; one with event= or press= can be touched all over, as can a
+//                                      toggle, an input and a popuplist
+//   layer=16                           a number from `layers` below; its children get it, too
 //   tween=position:0.3                 or scale, alpha; from 0 to 0 until the game says otherwise. It plays
 //                                      when it is first seen, with ":wait" behind it when the game starts it
 //

@@ -46,8 +46,8 @@ void FinishAllUI();                          // unloads all, from front to back,
 UIWindowsState GetUIState(std::string_view name);
 int GetPreUICount(std::string_view name);  // how many lie behind it, without BaseUI and tabs
 
-// The screen in the units of widgets, of which it is 1080 high; 1920 by 1080 is as wide as the layouts are
-// made.
+// The size of the screen in the units of widgets. It is always 1080 high; layouts are made for a width of
+// 1920.
 double activeWidth();
 double activeHeight();
 

@@ -34,9 +34,10 @@ class Words {
     return word;
   }
   std::string Peek() const { return Words(*this).Next(); }
-  // Quotes around all of it only hold it together.
+  // Without blanks at its end. Quotes around all of it only hold it together.
   std::string Rest() {
-    const std::string_view rest = std::exchange(line_, {});
+    std::string_view rest = std::exchange(line_, {});
+    rest = rest.substr(0, rest.find_last_not_of(' ') + 1);
     const bool isQuoted = rest.size() > 1 && rest.front() == '"' && rest.find('"', 1) == rest.size() - 1;
     return std::string(isQuoted ? rest.substr(1, rest.size() - 2) : rest);
   }

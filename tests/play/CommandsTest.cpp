@@ -60,7 +60,7 @@ TEST_F(Commands, FailWithTheReason) {
       {"expect text Nobody", "no widget reads \"Nobody\", UI_Login lies on top"},
       {"expect no text Ada", "i_Name is \"Ada\""},
       {"expect value m_List[2]/i_Name = Ada", "m_List[2]/i_Name is \"Grace Hopper\""},
-      {"expect no value m_List[2]/i_Name = \"Grace Hopper\"", "m_List[2]/i_Name is \"Grace Hopper\""},
+      {"expect no value m_List[2]/i_Name = \"Grace Hopper\" ", "m_List[2]/i_Name is \"Grace Hopper\""},
       {"expect value m_List[3]/i_Name = Ada", "m_List[3]/i_Name is not there"},
       {"expect value m_Volume > 0.5", "m_Volume is \"0.5\""},
       {"expect visible template", "template is hidden"},
