@@ -14,6 +14,7 @@
 #include "Global/Whole.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
+#include "Net/NetStatusMonitor.h"
 #include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
@@ -59,7 +60,8 @@ void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime
 
 // The server may refuse it or not hear: it is told again while the card stays.
 void RecoveryManager::End(RecoveryItem& item) {
-  GlobalSendMessage::CSTreatComplet(item.card, false);
+  if (!item.isOver || The<NetStatusMonitor>().IsServerThere())
+    GlobalSendMessage::CSTreatComplet(item.card, false);
   item.timer.End();
   item.timer.After(Question::patience, [&item] { End(item); });
   if (!std::exchange(item.isOver, true)) Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH);

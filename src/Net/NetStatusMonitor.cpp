@@ -61,6 +61,10 @@ void NetStatusMonitor::StopMonitor() {
 
 double NetStatusMonitor::SecondsOfSilence() const { return host::RealTime() - lastRecvTime_; }
 
+bool NetStatusMonitor::IsServerThere() const {
+  return The<NetManagerBridge>().IsConnectServer() && SecondsOfSilence() < 2 * quietTime;
+}
+
 // ---- What the bridge tells ----
 
 void NetStatusMonitor::OnConnect(const std::string& host, int port) {

@@ -36,6 +36,9 @@ class NetStatusMonitor {
   void StopMonitor();   // drops the connection with all that waits for it
 
   double SecondsOfSilence() const;  // since the server's last word
+  // Whether it still speaks. While it doesn't nothing is asked again: what it has missed it gets after the
+  // break.
+  bool IsServerThere() const;
 
   // Does nothing more when the player has left before the answer comes.
   void ReConnectToServer(const std::string& player, std::function<void(bool connected)> callback);

@@ -6,6 +6,7 @@
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "Net/NetManagerBridge.h"
+#include "Net/NetStatusMonitor.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
 #include "Windows/Arena/LogicArenaEditorTeam.h"
@@ -38,11 +39,16 @@ class UI_Arena final : public ui::Window<View> {
     AskForArena();
   }
 
-  // Again while the server doesn't answer: without it nobody can fight.
+  // Again while the server doesn't answer that: without it nobody can fight.
   void AskForArena() {
     The<ArenaManager>().Ask();
+    AwaitArena();
+  }
+
+  void AwaitArena() {
     scope.After(Question::patience, [this] {
-      if (!view.fight.Enabled()) AskForArena();
+      if (view.fight.Enabled()) return;
+      The<NetStatusMonitor>().IsServerThere() ? AskForArena() : AwaitArena();
     });
   }
 };
