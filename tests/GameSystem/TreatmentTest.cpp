@@ -50,6 +50,14 @@ TEST_F(Treatment, ItsEndIsToldASecondLateUntilTheCardIsWell) {
   EXPECT_EQ(server.Received("CsTreatComplet"), 2);
   EXPECT_EQ(hospital.GetCount(), 0);
   EXPECT_EQ(The<PlayerCardsData>().GetCardDataById("c1")->state, SO_USE);
+
+  Received();
+  Wound("c2", 5);
+  server.Silent();
+  Wait(10 * minute);
+  server.Awake();
+  Wait(0.1);
+  EXPECT_LT(server.Received("CsTreatComplet"), 5);  // a silent server isn't told again and again
 }
 
 TEST_F(Treatment, ACardThatIsWoundedAgainStaysLonger) {
