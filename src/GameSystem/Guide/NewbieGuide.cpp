@@ -75,7 +75,7 @@ void NewbieGuide::MoveTo(std::size_t index) {
   if (!currentGuide()) return;
   using namespace GLOBAL_EVENT_BATTLE;
   scope_.On(FIRST_BATTLE_END, [this] {
-    if (!isBattle_ || step_ != E_Guide_Step::Hidden) return;
+    if (!isBattle_ || isReported_ || step_ != E_Guide_Step::Hidden) return;
     OnTrigger();  // whatever it waits for
     Unlock(guide_);
     if (!CanComeUp() && !IsInterrupted()) GiveUp();

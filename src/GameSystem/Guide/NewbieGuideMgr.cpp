@@ -25,6 +25,7 @@ void NewbieGuideMgr::ForEach(Function function) {
 }
 
 void NewbieGuideMgr::Update() {
+  if (!enable) return;
   if (!IsInBase() && !IsInterrupted()) isAway_ = true;
   ForEach([&](NewbieGuide& run) {
     run.Update(host::FrameTime());
