@@ -131,7 +131,7 @@ void NetStatusMonitor::OnConnectToServerCallBack(bool connected) {
   status_ = connected ? requestConnect : connectBreak;
   if (!connected) return;
   SendReConnectRequest();
-  attempt_.After(Question::patience, [this] {
+  attempt_.After(longestWait, [this] {
     The<NetManagerBridge>().Close();
     OnExceptionError();
   });

@@ -35,7 +35,8 @@ class NetStatusMonitor {
   void StartMonitor();  // when a player is in
   void StopMonitor();   // drops the connection with all that waits for it
 
-  double SecondsOfSilence() const;  // since the server's last word
+  static constexpr double longestWait = 30;  // seconds, for a word of the server after a login or a break
+  double SecondsOfSilence() const;           // since its last one
   // Whether it still speaks. While it doesn't nothing is asked again: what it has missed it gets after the
   // break.
   bool IsServerThere() const;

@@ -27,7 +27,6 @@ namespace {
 
 constexpr const char* loginFailed = "Login failed!!!";
 constexpr int platformPort = 80;
-constexpr double longestWait = 30;  // seconds, for a word of the game server
 
 // Once for each installation.
 void LoginClentReportDeviceInfoToSever() {
@@ -119,7 +118,7 @@ void LoginRoad::SendTcpLoginRequest() {
   login.set_sessionkey(gameServer_.sessionKey);
 
   RegisterMsgHandle<SCLogin>(attempt_, [this](const SCLogin& reply) { LoginRequestHandle(reply); });
-  GiveUpAfter(longestWait);
+  GiveUpAfter(NetStatusMonitor::longestWait);
   Back2LoginAndReset2OriginData();
   The<NetManagerBridge>().Send(login);
   The<PlayerItemTipLogic>().SetForbidDropMark(true);
@@ -128,7 +127,7 @@ void LoginRoad::SendTcpLoginRequest() {
 // On a slow line all that a login brings takes its time.
 void LoginRoad::GiveUpAfter(double seconds) {
   attempt_.After(seconds, [this] {
-    const double left = longestWait - The<NetStatusMonitor>().SecondsOfSilence();
+    const double left = NetStatusMonitor::longestWait - The<NetStatusMonitor>().SecondsOfSilence();
     if (left > 0) return GiveUpAfter(left);
     The<NetManagerBridge>().Close();
     Fail(loginFailed);

@@ -171,11 +171,25 @@ TEST_F(Connection, AWaitingPlayerIsFreedByABreak) {
   // And by a server that never answers, not even to a resume.
   server.Silent();
   Reconnect();
-  Until(IsShown("UI_Login_remind"), 11);
+  Until(IsShown("UI_Login_remind"), 31);
   server.Awake();
   Reconnect();
   Show("UI_Net_Waiting");
   Until(!IsShown("UI_Net_Waiting"), 11);
+  Ask(1);
+  Wait(0.1);
+  EXPECT_EQ(Arrived(), "1 ");
+}
+
+TEST_F(Connection, ASlowServerHasHalfAMinuteForAResume) {
+  server.Cut();
+  Wait(0.1);
+  server.Silent();
+  Reconnect();
+  Wait(29);
+  server.Awake();
+  Wait(2);
+  EXPECT_FALSE(IsShown("UI_Login_remind"));
   Ask(1);
   Wait(0.1);
   EXPECT_EQ(Arrived(), "1 ");
