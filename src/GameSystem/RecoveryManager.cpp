@@ -14,7 +14,6 @@
 #include "Global/Whole.h"
 #include "Net/GlobalSendMessage.h"
 #include "Net/NetManagerBridge.h"
-#include "Net/NetStatusMonitor.h"
 #include "UI/Common/UITipManger.h"
 #include "message.pb.h"
 
@@ -47,7 +46,7 @@ void RecoveryManager::ResetData() { treatSoldierList_.clear(); }
 void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime) {
   auto item = std::ranges::find(treatSoldierList_, card, &RecoveryItem::card);
   if (item == treatSoldierList_.end()) item = treatSoldierList_.emplace(item, card);
-  item->treatEndTime = treatEndTime = InRange(treatEndTime);
+  item->treatEndTime = InRange(treatEndTime);
   item->isOver = false;
   item->timer.End();
   The<TimeUtils>().WhenSet(item->timer.Late([&item = *item] {
@@ -60,10 +59,9 @@ void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime
 
 // The server may refuse it or not hear: it is told again while the card stays.
 void RecoveryManager::End(RecoveryItem& item) {
-  if (!item.isOver || The<NetStatusMonitor>().IsServerThere())
-    GlobalSendMessage::CSTreatComplet(item.card, false);
+  GlobalSendMessage::CSTreatComplet(item.card, false);
   item.timer.End();
-  item.timer.After(Question::patience, [&item] { End(item); });
+  WhenOverdue(item.timer, [&item] { End(item); });
   if (!std::exchange(item.isOver, true)) Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH);
 }
 

@@ -26,7 +26,7 @@ class RecoveryManager : public OfAccount {
 
   void AddItem(const std::string& card, std::int64_t treatEndTime);  // or it stays until another time
   void TreatHandler(const std::string& card);                        // it leaves
-  void Update();                                                     // those whose time is over leave at once
+  void Update();  // tells the server at once of those whose time is over
 
   int GetCount() const;                      // of those whose time isn't over
   std::int64_t GetLastTreatEndTime() const;  // of the one who stays longest; 0 when there is none

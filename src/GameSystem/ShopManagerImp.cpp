@@ -21,7 +21,9 @@ void ShopManagerImp::ShowShop(std::optional<Page> page) {
   GlobalSendMessage::SendCSShopData();
 }
 
-void ShopManagerImp::RefreshGoldShop() { The<NetManagerBridge>().Send(protomessage::CSShopGoldRefresh()); }
+void ShopManagerImp::RefreshGoldShop() {
+  if (purchase_.Ask()) The<NetManagerBridge>().Send(protomessage::CSShopGoldRefresh());
+}
 
 void ShopManagerImp::UpdateServerData(const protomessage::SCShopData& offers) {
   EndPurchase();  // whoever opens the shop anew waits for nothing

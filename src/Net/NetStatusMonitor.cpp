@@ -25,7 +25,7 @@ namespace {
 
 constexpr std::size_t mostKept = 50;
 constexpr int framesPerLook = 10;
-constexpr double quietTime = 10;  // seconds
+constexpr double quietTime = 10, longestQuiet = 15;  // seconds
 
 template <class Type>
 bool Is(const google::protobuf::Message& message) {
@@ -61,8 +61,8 @@ void NetStatusMonitor::StopMonitor() {
 
 double NetStatusMonitor::SecondsOfSilence() const { return host::RealTime() - lastRecvTime_; }
 
-bool NetStatusMonitor::IsServerThere() const {
-  return The<NetManagerBridge>().IsConnectServer() && SecondsOfSilence() < 2 * quietTime;
+double NetStatusMonitor::TimeToAnswer(double askedAt) const {
+  return lastRecvTime_ - std::max(askedAt, hearsSince_);
 }
 
 // ---- What the bridge tells ----
@@ -89,6 +89,7 @@ bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message
 }
 
 bool NetStatusMonitor::OnRecvMessage(int number) {
+  if (SecondsOfSilence() > longestQuiet) hearsSince_ = host::RealTime();
   lastRecvTime_ = host::RealTime();
   Log(fmt::format("NetStatusMonitor:OnRecvMessage sn: {}", number));
   const bool isComingAgain = status_ == ReSendAndRecieve;
@@ -154,6 +155,7 @@ bool NetStatusMonitor::ReConnectHandler(const SCReconnect& reply) {
   Log(fmt::format("SCReconnect isSuccessful={} msgIndex={}", reply.issuccessful(), reply.msgindex()));
   const bool lacksMoreThanIsKept = reply.msgindex() < curSendQueue_.front().sn;
   if (!reply.issuccessful() || lacksMoreThanIsKept) return false;
+  hearsSince_ = host::RealTime();
   // By the reply's own number a break at this moment would lose what follows.
   curLinkRecvSN_ = lastLinkRecvSN_;
   lastComingAgain_ = std::int64_t{lastLinkRecvSN_} + reply.msgnumber();

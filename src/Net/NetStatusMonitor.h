@@ -37,9 +37,9 @@ class NetStatusMonitor {
 
   static constexpr double longestWait = 30;  // seconds, for a word of the server after a login or a break
   double SecondsOfSilence() const;           // since its last one
-  // Whether it still speaks. While it doesn't nothing is asked again: what it has missed it gets after the
-  // break.
-  bool IsServerThere() const;
+  // How long it has had to answer what was asked then. What it has missed in a silence or a break reaches it
+  // only afterwards.
+  double TimeToAnswer(double askedAt) const;
 
   // Does nothing more when the player has left before the answer comes.
   void ReConnectToServer(const std::string& player, std::function<void(bool connected)> callback);
@@ -74,6 +74,7 @@ class NetStatusMonitor {
 
   int updateCount_ = 0;
   double lastSendTime_ = 0, lastRecvTime_ = 0;  // seconds
+  double hearsSince_ = 0;                       // the end of its last silence or break
 
   // Numbers of the server's messages: the last one, the last before the break, the last that comes again.
   int curLinkRecvSN_ = 0, lastLinkRecvSN_ = 0;

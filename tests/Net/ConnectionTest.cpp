@@ -181,6 +181,29 @@ TEST_F(Connection, AWaitingPlayerIsFreedByABreak) {
   EXPECT_EQ(Arrived(), "1 ");
 }
 
+// The server has not heard it yet, so whoever asks again would ask twice.
+TEST_F(Connection, WhatIsAskedOnADeadLineStaysAwaited) {
+  Question question;
+  question.Ask();
+  server.Silent();
+  Wait(60);
+  EXPECT_TRUE(question.IsAwaited());
+  server.Cut();
+  Wait(60);
+  Reconnect();
+  Wait(9);
+  EXPECT_TRUE(question.IsAwaited());
+  Wait(12);  // it speaks again, but not of this
+  EXPECT_FALSE(question.IsAwaited());
+
+  question.Ask();
+  server.Silent();
+  Wait(60);
+  server.Awake();
+  Wait(0.1);
+  EXPECT_TRUE(question.IsAwaited());
+}
+
 TEST_F(Connection, ASlowServerHasHalfAMinuteForAResume) {
   server.Cut();
   Wait(0.1);

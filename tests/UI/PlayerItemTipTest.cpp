@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-using PlayerItemTip = Play;
+using PlayerItemTip = BasePlay;
 
 TEST_F(PlayerItemTip, LinesComeOneASecond) {
   auto& tips = The<PlayerItemTipLogic>();
@@ -25,7 +25,7 @@ TEST_F(PlayerItemTip, LinesComeOneASecond) {
   Wait(0.2);
   EXPECT_TRUE(HasText("Received Rifleman x1"));
   tips.SetForbidDropMark(true);  // for a screen that never comes
-  Wait(11);
+  Wait(21);
   tips.ShowDropTips({"Tickets", 2});
   EXPECT_TRUE(HasText("Received Tickets x2"));
   EXPECT_FALSE(WasLogged("Diamonds"));

@@ -117,10 +117,10 @@ TEST_F(Arena, HasAnArmyOfItsOwn) {
   Received();
   server.Silent();
   Show("UI_Arena");
-  Wait(11);  // nobody can fight without the answer, so it is asked for again
+  Wait(60);  // nobody can fight without the answer, but the question is still under way
   server.Awake();
   Wait(0.1);
-  EXPECT_EQ(server.Received("CSEnterArena"), 2);
+  EXPECT_EQ(server.Received("CSEnterArena"), 1);
 }
 
 TEST_F(Arena, AWonFightClimbsOverATierAndIsSeenAgainByTheOther) {

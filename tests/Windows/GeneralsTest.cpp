@@ -38,7 +38,13 @@ TEST_F(Generals, GoldRaisesAGeneralInHisTime) {
   LogIn();
   OpenGallery();
   EXPECT_EQ(Text("m_cost"), "100");
-  for (int i = 0; i < 2; ++i) Tap("m_Upgrade_Btn");
+  server.Silent();
+  for (int i = 0; i < 2; ++i) {
+    Tap("m_Upgrade_Btn");
+    Tap("m_BackBtn");
+    OpenGallery();
+  }
+  server.Awake();
   Wait(0.1);
   EXPECT_EQ(server.Received("CSHeroUpGradeStart"), 1);
   EXPECT_EQ(Money(GOLD), 20);

@@ -196,6 +196,23 @@ TEST_F(Shop, DrawsOneCard) {
   EXPECT_TRUE(IsShown("UI_Shop") && !IsShown("UI_DrawCardResult"));
 }
 
+TEST_F(Shop, SellsOnceOnADeadLine) {
+  Open("m_btn_Conscription");
+  server.Silent();
+  for (int i = 0; i < 4; ++i) {
+    Tap("m_buySoldierBtn_scroll");
+    Wait(11);
+  }
+  server.Cut();
+  Until(IsShown("UI_Login_remind"), 1);
+  Wait(60);
+  Tap("UI_Login_remind/m_Btn");
+  Wait(0.04);
+  Tap("m_buySoldierBtn_scroll");
+  Until(IsShown("UI_DrawCardResult"));
+  EXPECT_EQ(server.Received("CSDrawCard"), 1);
+}
+
 TEST_F(Shop, OffersNoDrawOfAnEarlierLogin) {
   Open("m_btn_Conscription");
   host::headless::LogOutOfPlatform();

@@ -29,6 +29,7 @@ void HandSCShopUpdateItem(const SCShopUpdateItem& message) {
 }
 
 void HandSCShopGoldRefresh(const SCShopGoldRefresh& reply) {
+  The<ShopManagerImp>().EndPurchase();
   if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
   ShowTipsByTextID(TextConfigMapping::PurchaseSuccess);
   Brocast(GLOBAL_EVENT_SEVERMSG::SHOP_CURRENTPAGE_UPDATE);

@@ -6,7 +6,6 @@
 #include "GameSystem/ArenaManager.h"
 #include "GameSystem/ShopManagerImp.h"
 #include "Net/NetManagerBridge.h"
-#include "Net/NetStatusMonitor.h"
 #include "UI/Common/UITipManger.h"
 #include "UI/Window.h"
 #include "Windows/Arena/LogicArenaEditorTeam.h"
@@ -42,13 +41,8 @@ class UI_Arena final : public ui::Window<View> {
   // Again while the server doesn't answer that: without it nobody can fight.
   void AskForArena() {
     The<ArenaManager>().Ask();
-    AwaitArena();
-  }
-
-  void AwaitArena() {
-    scope.After(Question::patience, [this] {
-      if (view.fight.Enabled()) return;
-      The<NetStatusMonitor>().IsServerThere() ? AskForArena() : AwaitArena();
+    WhenOverdue(scope, [this] {
+      if (!view.fight.Enabled()) AskForArena();
     });
   }
 };

@@ -126,7 +126,6 @@ class UI_General_Exhibition final : public ui::Window<View> {
     // What was bought in the shop may come when the player is back here.
     RegisterMsgHandle<SCRefreshBagByDrop>(scope, [this] { Refresh(); });
     RegisterMsgHandle<SCBagUpdateHero>(scope, [this] { Refresh(); });
-    RegisterMsgHandle<SCHeroUpGradeStart>(scope, [this] { upgrade_.End(); });
     RegisterMsgHandle<SCHeroUpResult>(scope, [this](const SCHeroUpResult& reply) { HandleUpgrade(reply); });
 
     view.gallery.OnDragStart(scope.Late([this] {
@@ -139,7 +138,6 @@ class UI_General_Exhibition final : public ui::Window<View> {
   }
 
   void OnShow() override {
-    upgrade_.End();
     AskPlayer({});
     for (const auto& general : The<PlayerGeneralsData>().GetGeneralList()) {
       if (The<GeneralManager>().GetRemainUpgradeTime(*general).value_or(0) <= 0) continue;
@@ -232,12 +230,13 @@ class UI_General_Exhibition final : public ui::Window<View> {
   void Begin() {
     const auto cost = Cost();
     if (!cost || !CanPay(cost->IsInDiamonds() ? DIAMOND : GOLD, cost->amount)) return;
-    Send<CSHeroUpGradeStart>();
+    Send<CSHeroUpGradeStart, SCHeroUpGradeStart>();
   }
 
   void FinishNow() {
     const auto left = TimeLeft();
-    if (left && CanPay(DIAMOND, LogicGeneral::GetCostMoney(*left))) Send<CSHeroUpGradeOneKey>();
+    if (left && CanPay(DIAMOND, LogicGeneral::GetCostMoney(*left)))
+      Send<CSHeroUpGradeOneKey, SCHeroUpResult>();
   }
 
   std::optional<LogicGeneral::Cost> Cost() const {
@@ -252,16 +251,14 @@ class UI_General_Exhibition final : public ui::Window<View> {
     return false;
   }
 
-  template <class Request>
+  template <class Request, class Reply>
   void Send() {
-    if (!upgrade_.Ask()) return;
     Request request;
     request.set_templateid(selected_);
-    The<NetManagerBridge>().Send(request);
+    Ask<Reply>(request);
   }
 
   void HandleUpgrade(const SCHeroUpResult& reply) {
-    upgrade_.End();
     if (reply.status() != SUCCESS) return ShowServerErrorTips(reply.status());
     The<GeneralManager>().RemoveItem(reply.hero().generalitemid());
     Refresh();
@@ -280,7 +277,6 @@ class UI_General_Exhibition final : public ui::Window<View> {
 
   std::string selected_;           // the general in the middle, whether the player has him or not
   std::function<void()> confirm_;  // what the question is about; none while it is hidden
-  Question upgrade_;
 };
 
 template ui::WindowBase& ui::Listed<UI_General_Exhibition>();
