@@ -7,6 +7,7 @@
 #include "Data/PlayerData/BuffDataManager.h"
 #include "Data/PlayerData/PlayerData.h"
 #include "GameSystem/ShopManagerImp.h"
+#include "Net/Question.h"
 #include "UI/Common/Tweens.h"
 #include "UI/Common/WidgetEffects.h"
 #include "UI/Window.h"
@@ -78,7 +79,6 @@ void TopResource::SetShowType(TopResource_ShowType type) {
 }
 
 void TopResource::UpdateData() {
-  coins_.End();
   left_ = 0;
   for (Slot* slot : {&gold, &diamond}) {
     slot->gain.reset();
@@ -89,7 +89,7 @@ void TopResource::UpdateData() {
 }
 
 void TopResource::UpdateResource() {
-  if (coins_.IsAwaited() || left_ > 0) return;
+  if (left_ > 0) return;
   const auto& [first, second] = CurrenciesOf(type_.value_or(GoldAndDiamond));
   Show(first, gold);
   Show(second, diamond);
@@ -104,8 +104,9 @@ void TopResource::ShowGoldBuff() {
 }
 
 void TopResource::PrepareAnimation() {
-  coins_.Ask();
-  left_ = 0;
+  gold.gain.reset();
+  diamond.gain.reset();
+  left_ = Question::patience;
 }
 
 void TopResource::AddGold(const host::Vec3& from, std::int64_t amount, double seconds) {
@@ -117,7 +118,6 @@ void TopResource::AddDiamond(const host::Vec3& from, std::int64_t amount, double
 }
 
 void TopResource::Fly(Slot& slot, const host::Vec3& from, std::int64_t amount, double seconds) {
-  coins_.End();
   slot.gain = amount;
   duration_ = left_ = seconds;
   slot.flight.SetActive(true);
@@ -128,7 +128,6 @@ void TopResource::Fly(Slot& slot, const host::Vec3& from, std::int64_t amount, d
 }
 
 void TopResource::Update() {
-  if (coins_.IsOpen() && !coins_.IsAwaited()) return UpdateData();
   if (left_ <= 0) return;
   left_ -= host::FrameTime();
   if (left_ <= 0) return UpdateData();

@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "Data/Table.h"
-#include "Net/Question.h"
 #include "UI/Part.h"
 #include "host/Presentation.h"
 
@@ -68,8 +67,7 @@ class TopResource final : public ui::Part {
   ui::Object buff_{this, "m_gold_buf"};
   ui::Label buffTime_{this, "m_gold_buf_leftTime"};
   std::optional<TopResource_ShowType> type_;
-  Question coins_;
-  double duration_ = 0, left_ = 0;  // of the count, in seconds
+  double duration_ = 0, left_ = 0;  // of the count or of the wait for it, in seconds
 };
 
 }  // namespace game
