@@ -260,7 +260,8 @@ TEST_F(Possessions, FollowTheServer) {
          return card() + ", " + general() + ", " + Materials() + ", " + std::to_string(player.GetExp());
        },
        "101003 level 0 star 1 count 0, 4003 level 0, 0 left, 1, 7",
-       "PLATERATTRIBUTE_EXP_UPDATE PLATERATTRIBUTE_CURRENCYDATE_CHANGE PLATERATTRIBUTE_CURRENCY_CHANGE ",
+       "PLATERATTRIBUTE_EXP_UPDATE PLATERATTRIBUTE_CURRENCYDATE_CHANGE PLATERATTRIBUTE_CURRENCY_CHANGE "
+       "SOLDIER_DATA_UPDATE BAG_DATA_EQUIP_UPDATE ",
        "Medics( White ) x1, General Stone( 3 Star ) x1, Gold x1, Rifle x1, "},
   };
   for (const auto& [message, fields, answer, expected, events, tips] : news) {

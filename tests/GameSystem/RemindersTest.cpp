@@ -12,9 +12,15 @@ namespace {
 using Reminders = BasePlay;
 
 TEST_F(Reminders, ANewCardIsWorthALook) {
-  EXPECT_FALSE(HasDot("m_Sprite_Army_Btn"));
-  Hear("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 star: 1 count: 1}");
-  EXPECT_TRUE(HasDot("m_Sprite_Army_Btn"));
+  for (const auto& [message, fields] :
+       {std::pair("SCBagUpdateSoldier", "soldierData {itemID: 'x' cardID: 101001 star: 1 count: 1}"),
+        {"SCRefreshBagByDrop", "bagInfo {soldier {itemID: 'y' cardID: 101001 star: 1 count: 1}}"}}) {
+    EXPECT_FALSE(HasDot("m_Sprite_Army_Btn"));
+    Hear(message, fields);
+    EXPECT_TRUE(HasDot("m_Sprite_Army_Btn")) << message;
+    Tap("m_Sprite_Army_Btn");
+    Tap("m_btn_close");
+  }
 }
 
 TEST_F(Reminders, APieceCouldFillAnEmptyPlace) {

@@ -159,6 +159,22 @@ TEST_F(SoldierHub, KeepsTheChosenCard) {
   EXPECT_EQ(Levels(), "[3] 1 1 1 ");
 }
 
+TEST_F(SoldierHub, TellsWhetherTheChosenCardCanGetAStar) {
+  Tap("m_next_btn");
+  EXPECT_TRUE(HasDot("m_Promote_btn"));
+  Hear("SCBagDeleteSoldier", "soldierID: ['c3', 'c7']");
+  EXPECT_FALSE(HasDot("m_Promote_btn"));
+  Hear("SCRefreshBagByDrop", "bagInfo {soldier {itemID: 'x' cardID: 101001 star: 1 count: 1}}");
+  EXPECT_TRUE(HasDot("m_Promote_btn"));
+
+  Hear("SCBagDeleteSoldier", "soldierID: ['c1', 'c2', 'c4', 'x']");  // all that he has
+  EXPECT_FALSE(HasDot("m_Promote_btn"));
+  Hear("SCRefreshBagByDrop",
+       "bagInfo {soldier {itemID: 'y' cardID: 101001 star: 1} "
+       "soldier {itemID: 'z' cardID: 101001 star: 1 count: 2}}");
+  EXPECT_TRUE(HasDot("m_Promote_btn"));
+}
+
 TEST_F(SoldierHub, FeedsCardsToTheChosenOne) {
   const auto plan = [this] {
     return Text("m_level_lbl") + " " + Text("m_progress_lbl") + " " + Text("m_cost_lbl");

@@ -158,6 +158,8 @@ void HandleSCRefreshBagByDrop(const SCRefreshBagByDrop& message) {
   std::ranges::for_each(bag.hero(), WatchUpgrade);
   std::ranges::for_each(tips, ShowDropTips);
   if (bag.currency_size() > 0) BrocastCurrencyChange();
+  if (bag.soldier_size() > 0) Brocast(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE);
+  if (bag.soldierequip_size() > 0) Brocast(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE);
 }
 
 void HandSCBagDeleteSoldier(const SCBagDeleteSoldier& message) {

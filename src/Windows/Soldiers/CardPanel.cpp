@@ -1,10 +1,8 @@
 #include "Windows/Soldiers/CardPanel.h"
 
 #include "Data/PlayerData/PlayerEquipsData.h"
-#include "Net/NetManagerBridge.h"
 #include "UI/Common/CardWidgets.h"
 #include "Windows/Soldiers/UI_Soldier_Blank.h"
-#include "message.pb.h"
 
 namespace game {
 
@@ -20,7 +18,6 @@ void CardPanel::Events() {
   scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { onChange(); });
   scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { onChange(); });
   scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { onChange(); });
-  RegisterMsgHandle<protomessage::SCRefreshBagByDrop>(scope, [this] { onChange(); });
 }
 
 void CardPanel::Show(const PlayerCardsData::Card& card, const NumbersOf& numbersOf) {

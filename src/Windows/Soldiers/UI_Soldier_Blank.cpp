@@ -96,8 +96,8 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
     On("UI_SOLDIER_CLOSE", [this] { Hide(); });
     scope.On(GLOBAL_EVENT_CLIENT::SELECTED_SOLDIER_CHANGED, [this] { ShowEquipmentDot(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { ShowEquipmentDot(); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { ShowEquipmentDot(); });
-    RegisterMsgHandle<SCRefreshBagByDrop>(scope, [this] { ShowRedDots(); });
+    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { Reload(); });
+    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { Reload(); });
 
     // A refusal is told whichever tab the player looks at by now; a success is shown by the tab.
     const auto tell = [](const auto& reply) { ShowServerErrorTips(reply.status()); };
@@ -109,13 +109,16 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
 
   void OnShow() override {
     list = {};
-    list.Load();
-    const Tab& tab = *std::ranges::find(tabs, given.type, &Tab::type);
-    ShowTab(tab);
-    ShowRedDots();
+    Reload();
+    ShowTab(*std::ranges::find(tabs, given.type, &Tab::type));
   }
 
   void OnHide() override { list = {}; }
+
+  void Reload() {
+    list.Load();
+    ShowRedDots();
+  }
 
   void ShowTab(const Tab& tab) {
     given.type = tab.type;

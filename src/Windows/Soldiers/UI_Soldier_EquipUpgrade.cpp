@@ -69,7 +69,6 @@ class UI_Soldier_EquipUpgrade final : public ui::Window<View, PieceToUpgrade> {
     On("UI_SOLDIER_EQUIP_UPGRADE_UPGRADE", [this] { Upgrade(); });
     On("UI_SOLDIER_EQUIP_ITEM_CLICK", view.food, [this](Soldier_Equip_Item& cell) { Toggle(cell); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { Refresh(); });
-    RegisterMsgHandle<SCRefreshBagByDrop>(scope, [this] { Refresh(); });
   }
 
   void OnShow() override {
