@@ -41,17 +41,13 @@ bool RemindChecker::NeedRemindEquip(const CardData& card) {
   using enum E_Soldier_Equip_Type;
   const PlayerEquipsData& pieces = The<PlayerEquipsData>();
   std::set empty{Attack, Defense, Tactics, Supply};
-  for (const auto& id : card.equipIds) {
-    const auto piece = pieces.GetSoldierEquipDataByUUID(id);
-    const Row kind = piece ? piece->KindRow() : Row();
-    if (kind) empty.erase(kind.Kind<E_Soldier_Equip_Type>("place"));
-  }
-  return std::ranges::any_of(empty, [&](E_Soldier_Equip_Type place) {
-    return std::ranges::any_of(
-        pieces.GetSoldierEquipListByType(place), [](const PlayerEquipsData::Piece& piece) {
-          return !piece->soldierId &&
-                 piece->KindRow().Kind<E_Equip_SubType>("type_2") != E_Equip_SubType::ExpEquip;
-        });
+  for (const auto& id : card.equipIds)
+    if (const auto piece = pieces.GetSoldierEquipDataByUUID(id))
+      empty.erase(piece->KindRow().Kind<E_Soldier_Equip_Type>("place"));
+  return std::ranges::any_of(pieces.GetSoldierEquipListByType(None), [&](const auto& piece) {
+    const Row kind = piece->KindRow();
+    return !piece->soldierId && kind.Kind<E_Equip_SubType>("type_2") != E_Equip_SubType::ExpEquip &&
+           empty.contains(kind.Kind<E_Soldier_Equip_Type>("place"));
   });
 }
 
