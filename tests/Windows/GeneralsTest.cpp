@@ -150,6 +150,11 @@ TEST_F(Generals, APreviewShowsWhatEveryOneHasOrThePlayersOwn) {
   EXPECT_EQ(Text("m_bottomName"), "General Marsh");
   Tap("m_Switch");
   EXPECT_EQ(Text("m_GeneralName"), "General Marsh");
+
+  Tap("UI_General_Preview/m_BackBtn");
+  Hear("SCBagUpdateHero", "heroData {generalItemid: '4002' cardID: 4002 level: 4 star: 1}");
+  Show("UI_General_Preview");
+  EXPECT_EQ(Text("m_Level"), "4");
 }
 
 TEST_F(Generals, AnAdjutantSaysAWord) {

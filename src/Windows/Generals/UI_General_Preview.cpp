@@ -58,27 +58,24 @@ class UI_General_Preview final : public ui::Window<View, Given> {
   }
 
   void OnShow() override {
+    using namespace GeneralHelper;
     const std::string& id = given.general;
-    const Row row = GeneralHelper::GetGeneralInfo(id);
+    const Row row = GetGeneralInfo(id);
     if (!row) return;
     SetupGeneralIcon(view.icon, id);
     view.stars.SetCount(row.Whole("star"));
     SetupGeneralSourceName(view.name, id);
     SetupGeneralSourceName(view.bottomName, id);
-    view.biography.SetText(GeneralHelper::GetGeneralBiography(id));
+    view.biography.SetText(GetGeneralBiography(id));
     ShowPicture(true);
-    if (given.level) {
-      ShowSkills(
-          Skills(GeneralHelper::GetConfiguredActiveSkill(id), GeneralHelper::GetConfiguredPassiveSkill(id)));
-    } else {
-      ShowSkills(Skills(GeneralHelper::GetGeneralActiveSkill(id), GeneralHelper::GetGeneralPassiveSkill(id)));
-      const auto owned = The<PlayerGeneralsData>().GetGeneralDataById(id);
-      given.level = owned ? owned->Level : 0;
-    }
+    ShowSkills(given.level ? Skills(GetConfiguredActiveSkill(id), GetConfiguredPassiveSkill(id))
+                           : Skills(GetGeneralActiveSkill(id), GetGeneralPassiveSkill(id)));
+    const auto owned = The<PlayerGeneralsData>().GetGeneralDataById(id);
+    const int level = given.level.value_or(owned ? owned->Level : 0);
     const auto value = [&](E_PropertyType property) {
-      return ToText(GeneralHelper::GetPropertyByGeneralLevel(id, property, *given.level));
+      return ToText(GetPropertyByGeneralLevel(id, property, level));
     };
-    view.level.SetText(std::to_string(*given.level));
+    view.level.SetText(std::to_string(level));
     view.attack.SetText(value(E_PropertyType::Attack));
     view.health.SetText(value(E_PropertyType::HpMax));
   }
