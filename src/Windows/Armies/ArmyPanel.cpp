@@ -52,24 +52,25 @@ void ArmyPanel::OnResume() {
 
 void ArmyPanel::Show(std::function<EditedArmy()> army) {
   army_ = std::move(army);
-  Fill(false);
+  ShowArmy(army_().army, false);
   Light(true, true);
 }
 
-void ArmyPanel::Refresh() { Fill(true); }
+void ArmyPanel::Refresh() { ShowArmy(army_().army, true); }
 
 // Until a picker closes, the panel shows what is chosen there.
 void ArmyPanel::RefreshUnlessPicking() {
-  if (!ui::IsShown<UI_SelectSodier>() && !ui::IsShown<UI_SelectGeneral>()) Refresh();
-}
-
-void ArmyPanel::Fill(bool animate) {
-  const EditedArmy edited = army_();
-  isFree_ = edited.isFree;
-  ShowArmy(edited.army, animate);
+  if (!IsPicking()) Refresh();
 }
 
 // ---- The pickers ----
+
+bool ArmyPanel::IsPicking() { return ui::IsShown<UI_SelectSodier>() || ui::IsShown<UI_SelectGeneral>(); }
+
+void ArmyPanel::ClosePickers() {
+  ui::Hide<UI_SelectSodier>();
+  ui::Hide<UI_SelectGeneral>();
+}
 
 void ArmyPanel::PickSoldiers() {
   if (ui::IsShown<UI_SelectSodier>()) return;
@@ -108,7 +109,7 @@ void ArmyPanel::ShowArmy(const Army& army, bool animate) {
 
   const TeamFigures figures = TeamDataHelper::GetTeamFightForceAvgCost(army);
   force_.BeginLabelValueAnimation(double(figures.fightForce), animate);
-  if (isFree_) return cost_.GetComponent<host::Label>().SetText(GetText(TextConfigMapping::Free));
+  if (army_().isFree) return cost_.GetComponent<host::Label>().SetText(GetText(TextConfigMapping::Free));
   cost_.BeginLabelValueAnimation(figures.avgCost, animate);
 }
 

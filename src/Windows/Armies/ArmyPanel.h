@@ -57,6 +57,9 @@ class ArmyPanel final : public ui::Part {
   void Show(std::function<EditedArmy()> army);  // that one from now on
   void Refresh();                               // it has changed
 
+  static bool IsPicking();
+  static void ClosePickers();
+
  private:
   void Events() override;
   void OnResume() override;
@@ -64,14 +67,12 @@ class ArmyPanel final : public ui::Part {
   void RefreshUnlessPicking();
   void PickSoldiers();
   void PickGeneral();
-  void Fill(bool animate);
   void ShowArmy(const Army& army, bool animate);
   void Light(bool soldiers, bool general);
   void TintPanel(const host::Object& panel, double light);
 
   ArmyPanelNames names_;
   std::function<EditedArmy()> army_;
-  bool isFree_ = false;
 
   ui::Object soldierPanel_{this, "m_TeamGrid"}, generalPanel_{this, "m_General"};
   SoldierSlot slots_[5] = {{this, "m_Soldier1", names_},

@@ -54,6 +54,11 @@ struct SoldierFilterItem : ui::View {
   ui::Sprite icon{this, "filterIcon"};
   ui::Object mark{this, "selectMark"};
   Kind kind;
+
+  void Show(Kind itsKind, const IconPair& itsIcon) {
+    kind = itsKind;
+    SetIconWithAtlasResourceMapping(icon, itsIcon);
+  }
 };
 
 struct View : ui::View {
@@ -106,13 +111,10 @@ class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
   }
 
   void OnShow() override {
-    const auto kinds = The<SoldierSecondTypeConfigData>().GetPlayerUse();
-    view.filters.SetCount(1 + int(kinds.size()));
-    SetIconWithAtlasResourceMapping(view.filters[0].icon, AtlasResourceMapping::Team);
-    for (int i = 0; i < int(kinds.size()); ++i) {
-      SetIconWithAtlasResourceMapping(view.filters[i + 1].icon, kinds[i].Icon("atlas"));
-      view.filters[i + 1].kind = kinds[i].Kind<E_SOLDIERSECONDTYPE>("id");
-    }
+    view.filters.SetCount(0);
+    view.filters.Add().Show({}, AtlasResourceMapping::Team);
+    for (const Row& kind : The<SoldierSecondTypeConfigData>().GetPlayerUse())
+      view.filters.Add().Show(kind.Kind<E_SOLDIERSECONDTYPE>("id"), kind.Icon("atlas"));
     ShowKind({});
     view.scroll.SetEnabled(true);
   }

@@ -50,28 +50,27 @@ bool Appoint(int army, GeneralData& general) {
 
 EditedArmy CampaignArmy(int army) {
   const Team& team = The<TeamData>().GetTeamByTeamIndex(army);
-  ArmyCards cards = team.GetCards();
-  std::erase_if(cards, [](const std::string& id) { return !The<PlayerCardsData>().GetCardDataById(id); });
-  const auto objectIf = [](bool holds, const char* why) { return holds ? why : nullptr; };
-  return {.army = {team.GeneralID, std::move(cards)},
-          .soldiers = {
-              .save = [army](const ArmyCards& cards) { SaveSoldiers(army, cards); },
-              .list = ByArmy,
-              .isCampaign = true,
-              .toTouch =
-                  [=](const CardData& card) {
-                    return objectIf(IsAway(army) || IsAway(card.teamId), TextConfigMapping::TeamLoot);
-                  },
-              .toJoin =
-                  [=](const CardData& card) {
-                    return objectIf(card.state == protomessage::SO_TREAT, TextConfigMapping::TeamRecovery);
-                  },
-              .toAsk =
-                  [=](const CardData& card) {
-                    return objectIf(card.teamId.value_or(army) != army, TextConfigMapping::UnitsInOtherTeam);
-                  }},
-          .generals = {.appoint = [army](GeneralData& general) { return Appoint(army, general); },
-                       .isCampaign = true}};
+  EditedArmy edited{.army = {team.GeneralID, team.GetCards()}};
+  std::erase_if(edited.army.cards,
+                [](const std::string& id) { return !The<PlayerCardsData>().GetCardDataById(id); });
+
+  SoldierPicking& soldiers = edited.soldiers;
+  soldiers.isCampaign = true;
+  soldiers.list = ByArmy;
+  soldiers.save = [army](const ArmyCards& cards) { SaveSoldiers(army, cards); };
+  soldiers.toTouch = [army](const CardData& card) {
+    return IsAway(army) || IsAway(card.teamId) ? TextConfigMapping::TeamLoot : nullptr;
+  };
+  soldiers.toJoin = [](const CardData& card) {
+    return card.state == protomessage::SO_TREAT ? TextConfigMapping::TeamRecovery : nullptr;
+  };
+  soldiers.toAsk = [army](const CardData& card) {
+    return card.teamId.value_or(army) != army ? TextConfigMapping::UnitsInOtherTeam : nullptr;
+  };
+
+  edited.generals.isCampaign = true;
+  edited.generals.appoint = [army](GeneralData& general) { return Appoint(army, general); };
+  return edited;
 }
 
 }  // namespace game

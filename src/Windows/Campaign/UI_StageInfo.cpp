@@ -22,8 +22,6 @@
 namespace game {
 
 class UI_Plunder;
-class UI_SelectGeneral;
-class UI_SelectSodier;
 
 namespace {
 
@@ -101,7 +99,7 @@ class UI_StageInfo final : public ui::Window<View> {
     using namespace GLOBAL_EVENT_SEVERMSG;
     scope.On(RECOVERY_SOLDIER_REFRESH, [this] { ShowRecover(); });
     scope.On(EXPLOIT_COUNT_UPDATE, [this] {
-      if (!std::exchange(wantsToFarm_, false) || IsPicking()) return;
+      if (!std::exchange(wantsToFarm_, false) || ArmyPanel::IsPicking()) return;
       ui::ShowTab<UI_Plunder>(view.owner);
       view.army.Refresh();
     });
@@ -174,7 +172,7 @@ class UI_StageInfo final : public ui::Window<View> {
 
   void QuickFight(const host::Object& button) {
     if (!The<LogicStageInfo>().isCanQuickFight()) return GlobalFunction_SetBtnFailSound(button);
-    ClosePickers();
+    ArmyPanel::ClosePickers();
     wantsToFarm_ = true;
     GlobalSendMessage::CSGetOnHookMaxCount(ToWhole(The<stageDataManger>().CurrentSelectLevel));
   }
@@ -196,17 +194,11 @@ class UI_StageInfo final : public ui::Window<View> {
       return GlobalFunction_SetBtnFailSound(button);
     }
     The<LogicStageInfo>().SetSelectTeamIndex(army);
-    ClosePickers();
+    ArmyPanel::ClosePickers();
     CloseFarming();
     ShowTeams();
     view.army.Refresh();
     Restart(view.slide);
-  }
-
-  static bool IsPicking() { return ui::IsShown<UI_SelectSodier>() || ui::IsShown<UI_SelectGeneral>(); }
-  static void ClosePickers() {
-    ui::Hide<UI_SelectSodier>();
-    ui::Hide<UI_SelectGeneral>();
   }
 
   void CloseFarming() {
