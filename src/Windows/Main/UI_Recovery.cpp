@@ -145,16 +145,19 @@ class UI_Recovery final : public ui::Window<View> {
   void Heal(const BagSoldierInfo& patient) {
     if (patient.itemid() == asked_ && IsAwaited<ScTreatComplet>()) return;
     The<TimeUtils>().WhenSet(scope.Late([this, patient] {
-      SpendDiamonds(RecoveryManager::GetCost(patient.treatendtime()), scope.Late([this, patient] {
-        if (IsSample(patient)) {
-          Discharge(patient.itemid());
-          return ShowPatients();
-        }
-        asked_ = patient.itemid();
-        Await<ScTreatComplet>();
-        GlobalSendMessage::CSTreatComplet(asked_, true);
-      }));
+      SpendDiamonds(RecoveryManager::GetCost(patient.treatendtime()),
+                    scope.Late([this, patient] { AskToHeal(patient); }));
     }));
+  }
+
+  void AskToHeal(const BagSoldierInfo& patient) {
+    if (IsSample(patient)) {
+      Discharge(patient.itemid());
+      return ShowPatients();
+    }
+    asked_ = patient.itemid();
+    Await<ScTreatComplet>();
+    GlobalSendMessage::CSTreatComplet(asked_, true);
   }
 
   bool Discharge(const std::string& card) {

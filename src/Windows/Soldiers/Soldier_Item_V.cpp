@@ -36,7 +36,7 @@ void Soldier_Item_V::UpdateView(const PlayerCardsData::Card& shown, bool showsPr
 
   const bool isSoldier = card->GetCardType2() != E_CardTypeId::Material;
   const bool isTreated = card->state == protomessage::SO_TREAT;
-  const bool canAdvance = isSoldier && (showsPromotion || isTreated) && card->CanAdvance();
+  const bool canAdvance = isSoldier && card->CanAdvance();
   level.SetText(isSoldier ? "Lv." + std::to_string(card->Level) : "");
   upgradeable.SetActive(canAdvance && showsPromotion);
   treatment.Show(isTreated && !canAdvance ? card : nullptr);

@@ -181,13 +181,11 @@ class UI_Soldier_Upgrade_V final : public ui::Window<View> {
     if (!rising_) return;
     const std::int64_t need = NeedOf(*rising_);
     rising_->Experience += (need + framesForALevel - 1) / framesForALevel;
-    if (rising_->Level < card_->Level) {
-      if (rising_->Experience >= need) {
-        ++rising_->Level;
-        rising_->Experience = 0;
-      }
-    } else if (rising_->Experience >= card_->Experience) {
-      rising_->Experience = card_->Experience;
+    if (rising_->Level >= card_->Level) {
+      rising_->Experience = std::min(rising_->Experience, card_->Experience);
+    } else if (rising_->Experience >= need) {
+      ++rising_->Level;
+      rising_->Experience = 0;
     }
     view.growth.ShowProgress(rising_->Experience, need);
     if (rising_->Level >= card_->Level && rising_->Experience == card_->Experience) rising_.reset();
