@@ -16,9 +16,10 @@ constexpr int firstStage = 13001;
 constexpr int firstChallenge = 20001;
 constexpr int armyCount = 5;
 
-// Enough to lead a first battle: one general and one card, in army 1.
+// Enough for a first battle and for every star: one general with his adjutant and one card, in army 1.
 void GiveFirstArmy(World& world, Account& account) {
-  const BagHeroInfo& general = AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = 4001});
+  BagHeroInfo& general = AddGeneral(account, {.type = E_ItemType::GeneralCard, .id = 4001});
+  general.add_adjutantlist(11001);
   const BagSoldierInfo& card = AddCard(world, account, {.type = E_ItemType::SoldierCard, .id = 101001});
   for (int index = 0; index < armyCount; ++index) {
     ArmyInfo& army = account.armies.emplace_back();
@@ -62,7 +63,6 @@ void FillBag(World& world, Account& account) {
   }
   AddEquipment(world, account, {.type = E_ItemType::Equip, .id = 26008, .count = 5});
   AddMaterial(account, {.type = E_ItemType::Material, .id = 25001, .count = 5});
-  account.General("4001")->add_adjutantlist(11001);
   const auto patient = std::ranges::find(account.cards, 101004, &BagSoldierInfo::cardid);
   patient->set_treatbegintime(account.begin);
   patient->set_treatendtime(account.begin + 10 * 60 * 1000);
@@ -75,22 +75,25 @@ void FillBag(World& world, Account& account) {
 void OpenModes(Tables& tables, Account& account) {
   account.normalStage = firstStage;
   account.challengeStage = firstChallenge;
-  for (const game::Row& chapter : tables["special_Chapter"]) {
-    const int type = chapter.Whole("type");
-    if (std::ranges::find(account.specialOps, type, &SpecialOpsInfo::specialopstype) !=
-        account.specialOps.end()) {
-      continue;
-    }
+  std::set<int> types;
+  for (const game::Row& chapter : tables["special_Chapter"]) types.insert(chapter.Whole("type"));
+  for (const int type : types) {
     SpecialOpsInfo& operation = account.specialOps.emplace_back();
     operation.set_specialopstype(type);
     operation.set_unlocklevel(1);
     operation.set_choosedlevel(1);
   }
+}
+
+void BeginTasks(Tables& tables, Account& account) {
   for (const game::Row& row : tables["Task"]) {
     TaskInfo& task = account.tasks.emplace_back();
     task.set_taskid(row.Whole("id"));
     task.set_taskstate(Task_State_Type_NoComplete);
   }
+}
+
+void BuildBase(Tables& tables, Account& account) {
   for (const int id : {28201, 28501}) {
     const game::Row row = tables.Row("building_upgrade", id);
     BuildingInfo& building = account.buildings.emplace_back();
@@ -126,6 +129,8 @@ Account NewAccount(World& world, const std::string& id, const std::string& email
     AddLetter(world, account, "Pay", "You have earned it.", GiftItems(tables, 22001));
   }
   OpenModes(tables, account);
+  BeginTasks(tables, account);
+  BuildBase(tables, account);
   return account;
 }
 

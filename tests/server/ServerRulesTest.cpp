@@ -1,6 +1,8 @@
 #include <fmt/format.h>
 
+#include "Data/ConfigData/StageStarInfo.h"
 #include "Framework/Random.h"
+#include "server/Tables.h"
 #include "tests/server/LoopbackGame.h"
 
 namespace server {
@@ -373,6 +375,21 @@ TEST_F(ServerRules, TheGuideLeadsFromTheFirstBattleToARole) {
   EXPECT_EQ(NamesOf(role), "SCRefreshPlayer SCCreateRole ");
   EXPECT_NE(role[0].find("name: \"Anne#0001\""), std::string::npos);
   EXPECT_EQ(Ask("CSGuideFinish", "currentGuideId: 100010")[0], "SCNewGuideId {guideId: 100101}");
+}
+
+TEST_F(ServerRules, ANewcomerHasWhomTheStarsAskFor) {
+  const Account& account = server.AccountOf("newcomer");
+  const BagHeroInfo& general = account.generals.at(0);
+  Tables tables;
+  for (const game::Row& star : tables["PVE_Stage_star"]) {
+    const int wanted = star.Whole("value");
+    switch (star.Kind<game::StageClearance>("type")) {
+      case game::StageClearance::designatedCard: EXPECT_EQ(account.cards.at(0).cardid(), wanted); break;
+      case game::StageClearance::designatedSkill: EXPECT_EQ(general.adjutantlist().at(0), wanted); break;
+      case game::StageClearance::designatedHero: EXPECT_EQ(general.cardid(), wanted); break;
+      default: break;
+    }
+  }
 }
 
 TEST_F(ServerRules, EverybodyHearsWhatIsSaid) {
