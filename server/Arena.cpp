@@ -65,15 +65,11 @@ void RefillKeys(Player& player) {
   Tables& tables = player.world.tables;
   const std::int64_t now = player.world.now();
   const int period = std::max(1, game::ToWhole(tables.Constant("Arena_time_CD") * 60 * 1000));
-  const std::int64_t missing =
-      game::ToWhole(tables.Constant("Fight_Count")) - account.currencies[ARENA_CHALLENGE_TIMES];
-  if (missing <= 0) {
-    account.arenaKeysSince = now;
-    return;
-  }
-  const std::int64_t back = std::min(missing, (now - account.arenaKeysSince) / period);
-  if (back == 0) return;
-  account.arenaKeysSince = back == missing ? now : account.arenaKeysSince + back * period;
+  const std::int64_t missing = std::max<std::int64_t>(
+      0, game::ToWhole(tables.Constant("Fight_Count")) - account.currencies[ARENA_CHALLENGE_TIMES]);
+  const std::int64_t since = std::min(account.arenaKeysSince, now);  // the clock may have been set back
+  const std::int64_t back = std::min(missing, (now - since) / period);
+  account.arenaKeysSince = back == missing ? now : since + back * period;
   player.Gain(ARENA_CHALLENGE_TIMES, back);
 }
 

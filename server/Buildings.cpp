@@ -13,7 +13,7 @@ namespace {
 constexpr std::int64_t aTick = 600, longest = 24 * 60 * 60;  // seconds
 
 std::int64_t SecondsSinceHarvest(const Player& player) {
-  return (player.world.now() - player.account.lastHarvest) / 1000;
+  return std::max<std::int64_t>(0, player.world.now() - player.account.lastHarvest) / 1000;
 }
 
 SCHarvestSupply State(const Player& player) {
@@ -29,8 +29,8 @@ Reply<SCHarvestSupply> Harvest(Player& player, const CSHarvestSupply&) {
   reply.set_surplussupplynum(0);
   reply.set_harvestsupplynum(Waiting(player));
   player.account.surplus = 0;
-  player.account.lastHarvest +=
-      reply.intervalsecond() / aTick * aTick * 1000;  // a tick that has begun goes on
+  // A tick that has begun goes on.
+  player.account.lastHarvest += reply.intervalsecond() / aTick * aTick * 1000;
   player.Gain(GOLD, reply.harvestsupplynum());
   return reply;
 }

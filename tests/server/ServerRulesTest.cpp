@@ -250,6 +250,14 @@ TEST_F(ServerRules, AnArenaFightIsListedForBothSides) {
   EXPECT_EQ(Ask("CSEnterArena")[0], "SCCurrencyChange {currency { type: ARENA_CHALLENGE_TIMES value: 5 }}");
 }
 
+TEST_F(ServerRules, AClockThatIsSetBackTakesNothing) {
+  LogIn();
+  Ask("CSArenaOneVersusOne");
+  now -= 2 * 60 * 60 * 1000;
+  EXPECT_EQ(NamesOf(Ask("CSEnterArena")), "SCEnterArena ");
+  EXPECT_EQ(NamesOf(Ask("CSHarvestSupply")), "SCHarvestSupply ");
+}
+
 TEST_F(ServerRules, CardsGrowByOthers) {
   LogIn();
   Account& account = server.AccountOf("anna");
