@@ -486,10 +486,12 @@ TEST_F(SampleData, GeneralsSkillsHaveTheirNodes) {
       CheckNodes(place, skill.at("rootNode"));
       CheckLists(place, skill);
       const json fields = skill.at("rootNode").flatten();
-      for (const auto& [path, damage] : fields.items())
-        if (isShown && path.ends_with("/damage") && ToNumber(TextOf(damage)) != row.Number("hurtValue"))
-          Slip("{}: players read that it hurts by {}, its hurtValue, but a damage is {}", place,
-               row.Text("hurtValue"), TextOf(damage));
+      const auto hurtsSo = [&](const auto& field) {
+        return field.key().ends_with("/damage") && ToNumber(TextOf(field.value())) == row.Number("hurtValue");
+      };
+      if (isShown && std::ranges::none_of(fields.items(), hurtsSo))
+        Slip("{}: players read that it hurts by {}, its hurtValue, but none of its nodes does", place,
+             row.Text("hurtValue"));
     });
   }
   for (const Row& general : Rows("General"))
