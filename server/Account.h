@@ -96,9 +96,6 @@ struct Account {
   protomessage::BagHeroInfo* General(const std::string& id) {
     return Find(generals, id, &protomessage::BagHeroInfo::generalitemid);
   }
-  bool Owns(const std::string& general) const {
-    return std::ranges::find(generals, general, &protomessage::BagHeroInfo::generalitemid) != generals.end();
-  }
   protomessage::SoldierEquipInfo* Equipment(const std::string& id) {
     return Find(equipment, id, &protomessage::SoldierEquipInfo::equipuuid);
   }

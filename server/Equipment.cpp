@@ -73,10 +73,12 @@ std::int64_t ExperienceOf(Player& player, const Fed& fed) {
   for (const ConsumeItemInfo& item : fed) {
     const SoldierEquipInfo& piece = *player.account.Equipment(item.soldierid());
     const game::Row row = RowOf(player, piece);
-    total += GivesExperience(row) ? std::int64_t(row.Whole("exp")) * item.count()
-                                  : player.world.tables.Row("Soldier_Equip_exp", piece.level())
-                                            .Whole<std::int64_t>(Column(row, "_supply_exp")) +
-                                        piece.exp();
+    if (GivesExperience(row)) {
+      total += std::int64_t(row.Whole("exp")) * item.count();
+    } else {
+      const game::Row level = player.world.tables.Row("Soldier_Equip_exp", piece.level());
+      total += level.Whole<std::int64_t>(Column(row, "_supply_exp")) + piece.exp();
+    }
   }
   return total;
 }

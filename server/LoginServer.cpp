@@ -35,10 +35,13 @@ std::string WithoutSecrets(const HttpRequest& request) {
 void LoginServer::Poll(std::vector<LoopbackServer::Request>& received) {
   while (auto line = door_.Accept()) visits_.emplace_back(std::move(*line));
   for (HttpVisit& visit : visits_) {
-    if (const auto request = visit.Read()) {
-      const bool isLogin = request->path == "/sdkServlet";
-      if (isLogin) received.push_back({"sdkServlet", WithoutSecrets(*request), nullptr});
-      visit.Answer(isLogin || request->path == "/clientLog" ? 200 : 404, isLogin ? Answer(*request) : "");
+    const auto request = visit.Read();
+    if (!request) continue;
+    if (request->path == "/sdkServlet") {
+      received.push_back({"sdkServlet", WithoutSecrets(*request), nullptr});
+      visit.Answer(200, Answer(*request));
+    } else {
+      visit.Answer(request->path == "/clientLog" ? 200 : 404, "");
     }
   }
   std::erase_if(visits_, [](const HttpVisit& visit) { return visit.IsOver(); });

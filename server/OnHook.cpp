@@ -58,9 +58,10 @@ Reply<SCOpenOnHookView> OpenView(Player& player, const CSOpenOnHookView&) {
 Reply<SCGetOnHookMaxCount> GetLimits(Player& player, const CSGetOnHookMaxCount& request) {
   const auto record = player.account.stageRecords.find(request.stageid());
   if (record == player.account.stageRecords.end()) return CODE_PVE_STAGE_WRONG_STAGE_ID;
+  const int longest = std::ranges::max(offeredHours) * anHour;
   SCGetOnHookMaxCount reply;
   reply.set_code(SUCCESS);
-  reply.set_onhookmaxcount(Rounds(player.world.tables, record->second, offeredHours[3] * anHour));
+  reply.set_onhookmaxcount(Rounds(player.world.tables, record->second, longest));
   reply.set_supplycost(record->second.mincost());
   return reply;
 }
@@ -77,8 +78,8 @@ Reply<SCOnHook> Begin(Player& player, const CSOnHook& request) {
   if (FightingForce(player, account.armies[army]) < record->second.fightingforce()) {
     return CODE_FIGHTING_FORCE_NOT_ENOUGH;
   }
-  const bool isOffered = std::ranges::find(offeredHours, request.hournum()) != std::end(offeredHours);
-  const int seconds = isOffered ? request.hournum() * anHour : 0;
+  if (std::ranges::find(offeredHours, request.hournum()) == std::end(offeredHours)) return CODE_ILLEGAL_DATA;
+  const int seconds = request.hournum() * anHour;
   const int rounds = Rounds(player.world.tables, record->second, seconds);
   if (rounds == 0) return CODE_ILLEGAL_DATA;
   const std::int64_t gold = Gold(player.world.tables, record->second, rounds);

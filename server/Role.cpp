@@ -10,12 +10,8 @@ namespace {
 // Ends the name here and nowhere else. The main window leaves the last five bytes out.
 constexpr auto nameMark = "#0001";
 
-PlayerDataInfo PlayerData(const Player& player) {
-  const Account& account = player.account;
-  const auto total = [&](ProtoCurrency type) {
-    const auto found = account.currencies.find(type);
-    return found == account.currencies.end() ? 0 : found->second;
-  };
+PlayerDataInfo PlayerData(Player& player) {
+  Account& account = player.account;
   PlayerDataInfo data;
   data.set_id(account.id);
   if (!account.name.empty()) data.set_name(account.name + nameMark);
@@ -26,14 +22,14 @@ PlayerDataInfo PlayerData(const Player& player) {
   data.set_exp(account.exp);
   data.set_serverid(1);
   data.set_servername("Loopback");
-  data.set_gold(total(GOLD));
-  data.set_supply(total(SUPPLY));
-  data.set_diamond(total(DIAMOND));
-  data.set_recyclefragment(total(RECYCLE_FRAGMENT));
-  data.set_militaryexploit(total(MILITARY_EXPLOIT));
-  data.set_food(total(FOOD));
-  data.set_fuel(total(FUEL));
-  data.set_arenachallengetimes(total(ARENA_CHALLENGE_TIMES));
+  data.set_gold(account.currencies[GOLD]);
+  data.set_supply(account.currencies[SUPPLY]);
+  data.set_diamond(account.currencies[DIAMOND]);
+  data.set_recyclefragment(account.currencies[RECYCLE_FRAGMENT]);
+  data.set_militaryexploit(account.currencies[MILITARY_EXPLOIT]);
+  data.set_food(account.currencies[FOOD]);
+  data.set_fuel(account.currencies[FUEL]);
+  data.set_arenachallengetimes(account.currencies[ARENA_CHALLENGE_TIMES]);
   return data;
 }
 

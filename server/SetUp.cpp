@@ -48,10 +48,11 @@ struct {
   std::string_view name;
   void (*make)(World& world, Account& account, std::int64_t value);
 } constexpr changes[] = {
-    {"level", SetLevel}, {"stage", OpenStage},  // the furthest that is open
-    {"give", Give},                             // one more card of this kind, or this general
-    {"take", TakeCards},                        // all cards of this kind
-    {"gold", Set<GOLD>}, {"diamonds", Set<DIAMOND>}, {"tickets", Set<SCROLL>},
+    {"level", SetLevel},   // with the armies that it opens
+    {"stage", OpenStage},  // the furthest that is open
+    {"give", Give},        // one more card of this kind, or this general
+    {"take", TakeCards},   // all cards of this kind
+    {"gold", Set<GOLD>},  {"diamonds", Set<DIAMOND>}, {"tickets", Set<SCROLL>},
 };
 
 }  // namespace

@@ -19,14 +19,13 @@ ProtoCurrency CurrencyOf(const game::Row& row) { return row.Kind<ProtoCurrency>(
 E_ItemType TypeOf(const game::Row& row) { return row.Kind<E_ItemType>("item_type"); }
 
 // How many of the row the player may still buy.
-int Left(const Player& player, const game::Row& row) {
-  if (TypeOf(row) == E_ItemType::GeneralCard) return player.account.Owns(row.Text("itemid")) ? 0 : 1;
-  const auto bought = player.account.bought.find(row.Whole("id"));
+int Left(Player& player, const game::Row& row) {
+  if (TypeOf(row) == E_ItemType::GeneralCard) return player.account.General(row.Text("itemid")) ? 0 : 1;
   const int limit = row.Whole("shop_type") == pageThatSellsOut ? 1 : plenty;
-  return limit - (bought == player.account.bought.end() ? 0 : bought->second);
+  return limit - player.account.bought[row.Whole("id")];
 }
 
-ShopItemInfo Offer(const Player& player, const game::Row& row) {
+ShopItemInfo Offer(Player& player, const game::Row& row) {
   ShopItemInfo offer;
   offer.set_itemid(row.Whole("id"));
   offer.set_count(Left(player, row));

@@ -11,9 +11,9 @@ namespace server {
 enum class Sender : char { Game = 'C', Server = 'S' };
 void CheckName(std::string_view name, Sender sender);  // Fault if he sends no such message
 
-// Messages as people write them: "CSEnterStage", "stageID: 13001". The braces may be left on.
-std::unique_ptr<google::protobuf::Message> ReadText(std::string_view name,
-                                                    std::string_view fields);  // or Fault
+// Messages as people write them: "CSEnterStage", "stageID: 13001". The braces may be left on. Fault if there
+// is no such message or field.
+std::unique_ptr<google::protobuf::Message> ReadText(std::string_view name, std::string_view fields);
 std::string WriteText(const google::protobuf::Message& message);
 
 }  // namespace server

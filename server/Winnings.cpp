@@ -13,10 +13,10 @@ using namespace protomessage;
 Winnings::Winnings(Player& player)
     : player_(player), account_(player.account), tables_(player.world.tables) {}
 
-void Winnings::Add(std::vector<Item> items, const std::vector<std::string>& fighters) {
-  for (std::size_t next = 0; next < items.size(); ++next) {
-    std::ranges::copy(AddOne(Item(items[next]), fighters), std::back_inserter(items));
-  }
+void Winnings::Add(const std::vector<Item>& items, const std::vector<std::string>& fighters) {
+  std::vector<Item> inside;
+  for (const Item& item : items) std::ranges::copy(AddOne(item, fighters), std::back_inserter(inside));
+  if (!inside.empty()) Add(inside, fighters);
 }
 
 std::vector<Item> Winnings::AddOne(const Item& item, const std::vector<std::string>& fighters) {
@@ -112,7 +112,7 @@ void Award(Player& player, Spoils spoils) {
 
   const std::int64_t gold = spoils.gold - Spent(player.account, spoils.cost);
   spoils.items.push_back({.type = E_ItemType::Gold, .count = gold});
-  Win(player, std::move(spoils.items), spoils.fighters);
+  Win(player, spoils.items, spoils.fighters);
 }
 
 std::int64_t Spent(Account& account, std::int64_t cost) {
@@ -121,9 +121,9 @@ std::int64_t Spent(Account& account, std::int64_t cost) {
 
 void PayForCards(Player& player, std::int64_t cost) { player.Gain(GOLD, -Spent(player.account, cost)); }
 
-void Win(Player& player, std::vector<Item> items, const std::vector<std::string>& fighters) {
+void Win(Player& player, const std::vector<Item>& items, const std::vector<std::string>& fighters) {
   Winnings winnings(player);
-  winnings.Add(std::move(items), fighters);
+  winnings.Add(items, fighters);
   winnings.Tell();
 }
 

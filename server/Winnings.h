@@ -13,7 +13,7 @@ class Winnings {
  public:
   explicit Winnings(Player& player);
 
-  void Add(std::vector<Item> items, const std::vector<std::string>& fighters = {});
+  void Add(const std::vector<Item>& items, const std::vector<std::string>& fighters = {});
   void Tell();  // once, after all is added
 
  private:
@@ -33,7 +33,7 @@ class Winnings {
   std::vector<int> armies_;  // that new levels have opened
 };
 
-void Win(Player& player, std::vector<Item> items, const std::vector<std::string>& fighters = {});
+void Win(Player& player, const std::vector<Item>& items, const std::vector<std::string>& fighters = {});
 
 // What a battle brought. The victory screen lists what it is told before the result.
 struct Spoils {

@@ -41,15 +41,11 @@ Player* World::FindPlayer(const std::string& id) {
 }
 
 std::optional<std::string> World::Encode(const Message& message) {
-  const std::string& name = message.GetDescriptor()->name();
   std::optional<std::string> body = codec.Encode(message);
-  if (!body) {
-    host::LogUtil::LogWarning("The server's files have no " + name);
-  } else if (body->size() > host::headless::longestBody) {
-    host::LogUtil::LogWarning(name + " is too long to be sent");
-    return {};
-  }
-  return body;
+  if (body && body->size() <= host::headless::longestBody) return body;
+  const std::string& name = message.GetDescriptor()->name();
+  host::LogUtil::LogWarning(body ? name + " is too long to be sent" : "The server's files have no " + name);
+  return {};
 }
 
 }  // namespace server
