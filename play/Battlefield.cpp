@@ -30,8 +30,7 @@ struct Frame {
 };
 
 struct Squad {
-  const BattleCardData* data;
-  char letter;
+  char letter = ' ';
   std::string soldier;
   int living = 0;
   double health = 0;
@@ -74,14 +73,13 @@ std::map<int, Squad> SquadsOf(const BattleScene& battle) {
   char own = 'a', enemy = 'A';
   for (const auto& unit : battle.actors.Units()) {
     if (unit->IsDead()) continue;
-    auto known = squads.find(unit->squad.itemId);
-    if (known == squads.end()) {
-      char& letter = unit->camp == E_CAMP::ENEMY ? enemy : own;
-      known = squads.emplace(unit->squad.itemId, Squad{&unit->squad, letter, GetText(unit->avatarData.name)})
-                  .first;
-      letter = char(letter + ((letter & 31) < 26));
+    Squad& squad = squads[unit->squad.itemId];
+    if (squad.living == 0) {
+      char& next = unit->camp == E_CAMP::ENEMY ? enemy : own;
+      squad.letter = next;
+      if (next != 'z' && next != 'Z') ++next;  // all further squads share the last one
+      squad.soldier = GetText(unit->avatarData.name);
     }
-    Squad& squad = known->second;
     ++squad.living;
     squad.health += unit->currhealth;
     if (unit->IsCaptain()) squad.captain = unit->Position();

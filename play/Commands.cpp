@@ -33,7 +33,6 @@ class Words {
     SkipBlanks();
     return word;
   }
-  std::string Peek() const { return Words(*this).Next(); }
   // Without blanks at its end. Quotes around all of it only hold it together.
   std::string Rest() {
     std::string_view rest = std::exchange(line_, {});
@@ -48,28 +47,22 @@ class Words {
   std::string_view line_;
 };
 
-// What the line gives for the words in capitals of a form like "until [S] CONDITION"; none when it is
-// written otherwise. S and NUMBER are numbers, the words below stand for the rest of the line, what is left
-// out is empty.
+// What the line gives for the words in capitals of a form like "until S CONDITION"; none when it is written
+// otherwise. S and NUMBER are numbers, the words below stand for the rest of the line.
 std::optional<Arguments> Match(std::string_view form, std::string_view line) {
   constexpr std::string_view restOfLine[] = {"CONDITION", "COMMAND", "TEXT", "VALUE", "FIELDS"};
   Arguments arguments;
   Words given(line);
   for (Words words(form); !words.AreOver();) {
-    std::string word = words.Next();
-    const bool canMiss = word.front() == '[';
-    if (canMiss) word = word.substr(1, word.size() - 2);
-    const bool isNumber = word == "S" || word == "NUMBER";
-    const bool fits = !given.AreOver() && (!isNumber || game::ToNumber(given.Peek()));
-
-    if (!std::isupper(word.front())) {
-      if (given.Next() != word) return {};
-    } else if (!fits) {
-      if (!canMiss) return {};
-      arguments.emplace_back();
-    } else {
-      const bool isRest = std::ranges::count(restOfLine, word) > 0;
-      arguments.push_back(isRest ? given.Rest() : given.Next());
+    const std::string word = words.Next();
+    if (given.AreOver()) return {};
+    const bool isRest = std::ranges::count(restOfLine, word) > 0, isNumber = word == "S" || word == "NUMBER";
+    const std::string argument = isRest ? given.Rest() : given.Next();
+    if (isNumber && !game::ToNumber(argument)) return {};
+    if (std::isupper(word.front())) {
+      arguments.push_back(argument);
+    } else if (argument != word) {
+      return {};
     }
   }
   return given.AreOver() ? std::optional(arguments) : std::nullopt;
@@ -160,10 +153,9 @@ constexpr Entry<void> commands[] = {
     {"help", Help, outsideGame},
     {"start", [](const Call&) {}},
     {"wait S", [](const Call& call) { call.play.Wait(call.Number(0)); }},
-    {"until [S] CONDITION",
-     [](const Call& call) {
-       call.play.Until(ReadCondition(call[1], call), call[0].empty() ? 60 : call.Number(0));
-     }},
+    {"until S CONDITION",
+     [](const Call& call) { call.play.Until(ReadCondition(call[1], call), call.Number(0)); }},
+    {"until CONDITION", [](const Call& call) { call.play.Until(ReadCondition(call[0], call)); }},
     {"expect CONDITION", [](const Call& call) { Expect(ReadCondition(call[0], call)); }},
     {"try COMMAND", Try, outsideGame},
 
@@ -188,7 +180,8 @@ constexpr Entry<void> commands[] = {
 
     {"look", [](const Call& call) { call.out << call.play.Look() << DescribeBattlefield(); }},
     {"look WIDGET", [](const Call& call) { call.out << call.play.Look(call[0]); }},
-    {"objects [NAME]", [](const Call& call) { call.out << call.play.Objects(call[0]); }},
+    {"objects", [](const Call& call) { call.out << call.play.Objects(); }},
+    {"objects NAME", [](const Call& call) { call.out << call.play.Objects(call[0]); }},
     {"journal", [](const Call& call) { call.out << call.play.Journal(); }, outsideGame},
     {"received", [](const Call& call) { call.out << call.play.Received(); }, outsideGame},
 

@@ -100,20 +100,18 @@ void AddClips(Node& node, const std::string& list) {
   }
 }
 
-void AddTween(Node& node, const ComponentKind& kind, const std::vector<std::string>& parts) {
-  if (FindData(node, kind)) throw std::runtime_error("two tweens of one kind");
-  TweenData& tween = static_cast<TweenData&>(kind.add(node));
-  tween.duration = ReadNumber(parts[1]);
-  tween.playsWhenSeen = parts.size() == 2;
-}
-
 void AddTween(Node& node, const std::string& value) {
+  const std::map<std::string_view, const ComponentKind*> kinds = {
+      {"position", &PositionTween::kind}, {"scale", &ScaleTween::kind}, {"alpha", &AlphaTween::kind}};
   const std::vector<std::string> parts = Cut(value, ':');
-  const bool isWhole = parts.size() == 2 || (parts.size() == 3 && parts[2] == "wait");
-  if (isWhole && parts[0] == "position") return AddTween(node, PositionTween::kind, parts);
-  if (isWhole && parts[0] == "scale") return AddTween(node, ScaleTween::kind, parts);
-  if (isWhole && parts[0] == "alpha") return AddTween(node, AlphaTween::kind, parts);
-  throw std::runtime_error(fmt::format("\"{}\" is no tween", value));
+  const auto kind = kinds.find(parts[0]);
+  const bool waits = parts.size() == 3 && parts[2] == "wait";
+  if (kind == kinds.end() || (parts.size() != 2 && !waits))
+    throw std::runtime_error(fmt::format("\"{}\" is no tween", value));
+  if (FindData(node, *kind->second)) throw std::runtime_error("two tweens of one kind");
+  TweenData& tween = static_cast<TweenData&>(kind->second->add(node));
+  tween.duration = ReadNumber(parts[1]);
+  tween.playsWhenSeen = !waits;
 }
 
 template <class Number>

@@ -60,12 +60,12 @@ Manager manager;
 constexpr int deepest = 32;
 
 Load Find(std::string_view name) {
-  const auto found = std::ranges::find(manager.loaded, name, [](const Load& load) { return load->name; });
+  const auto found = std::ranges::find(manager.loaded, name, &Window::name);
   return found == manager.loaded.end() ? nullptr : *found;
 }
 
 Load TabOf(const Load& host) {
-  const auto found = std::ranges::find(manager.shown, host, [](const Load& load) { return load->itsHost; });
+  const auto found = std::ranges::find(manager.shown, host, &Window::itsHost);
   return found == manager.shown.end() ? nullptr : *found;
 }
 
@@ -81,8 +81,7 @@ auto Place(const Load& window) {
 
 void Arrange() {
   manager.shown.clear();
-  std::ranges::copy_if(manager.loaded, std::back_inserter(manager.shown), &Window::isShown,
-                       [](const Load& load) -> const Window& { return *load; });
+  std::ranges::copy_if(manager.loaded, std::back_inserter(manager.shown), &Window::isShown);
   std::ranges::sort(manager.shown, {}, Place);
 }
 
@@ -91,17 +90,14 @@ void Arrange() {
 void UpdateCover() {
   while (!manager.isFinishingAll) {
     Load changed;
-    bool covered = false, nowCovered = false;
+    bool covered = false;
     for (const Load& window : std::views::reverse(manager.shown)) {
-      if (window->isCovered != covered) {
-        changed = window;
-        nowCovered = covered;
-      }
+      if (window->isCovered != covered) changed = window;
       covered = covered || RulesOf(window->layer).covers;
     }
     if (!changed) return;
-    changed->isCovered = nowCovered;
-    Call(changed, nowCovered ? Hook::OnStop : Hook::OnResume);
+    changed->isCovered = !changed->isCovered;
+    Call(changed, changed->isCovered ? Hook::OnStop : Hook::OnResume);
   }
 }
 
@@ -200,7 +196,7 @@ void UpdateWindows() {
   std::vector<Load> windows = std::exchange(manager.updated, {});
   windows = manager.shown;  // their hooks may show and hide others
   for (const Load& window : windows)
-    if (window->isShown) Guard([&] { game::WindowHook(window->name, game::Hook::Update); });
+    if (window->isShown) Call(window, Hook::Update);
   windows.clear();
   manager.updated = std::move(windows);
 }
