@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Battle/Skill/GeneralSkillList.h"
+#include "Data/ConfigData/EffectConfigData.h"
 #include "Global/Geometry.h"
 #include "Spare/SoldierSkillLogic.h"
 #include "host/headless/Loads.h"
@@ -317,6 +318,30 @@ TEST_F(Play, ABattleIsTheSameOnEveryDevice) {
                                         {"high", "eff_area"}}) {
     EXPECT_EQ(course(device, missing), whole) << device << " " << missing;
     Errors();
+  }
+}
+
+// The second release uses the object of the first one again.
+TEST_F(Play, AnAreaLiesAsInItsPictureWhereThatIsNotSeen) {
+  for (const char* device : {"high", "low"}) {
+    Set("device", device);
+    Restart();
+    Wait(1);
+    host::headless::AddLayouts(
+        "[eff_aside] layer=0 turn=0,90 scale=2\nbuff_box at=2 box=1 scale=2\n");  // from 2 to 6 beside it
+    The<EffectConfigData>().Init("id|high|normal|low|LifeTime\r\n#\r\n905|eff_aside|eff_aside|-1|5\r\n");
+    OpenField field(*this);
+    for (const double x : {0, 20}) {
+      for (const double way : {0, 1, 3, 5, 7}) field.Own("1001", x + way);
+      field.battle.selfPlayerData.ReleaseAdjutantSkill("7002", {x, 0, 0});
+      Wait(1);
+      std::string inside;
+      for (const auto& unit : field.battle.actors.Units())
+        if (unit->buffManager.Sums().Has(buffType::addAtack))
+          inside += fmt::format("{} ", unit->Position().x - x);
+      EXPECT_EQ(inside, "3 5 ") << device;
+      Wait(6);
+    }
   }
 }
 

@@ -19,31 +19,29 @@ struct Area {
         lifeTime(fields.Number("lifeTime")) {}
 
   std::optional<std::string> effectID;
-  double triggerRadius;  // counts only where no effect with a box can be loaded
+  double triggerRadius;  // counts only where no picture of the effect can be loaded
   SKILL_TARGETTYPE triggerActorType;
   double lifeTime;
 };
 
 host::Object BuffBox(const BattleEffectActor& effect) { return effect.sprite().FindChild("buff_box"); }
 
-// As wide as on devices that show the effect.
-host::Vec3 SizeOfBuffBox(const Area& area) {
-  const Effect* row = The<EffectConfigData>().Get(*area.effectID);
-  for (const std::string& asset : row->assets) {
-    const host::Object shown = asset.empty() ? host::Object() : host::LoadResource(asset);
-    if (const auto box = shown.FindChild("buff_box").GetComponent<host::BoxCollider>()) return box.Size();
+// The one that the effect has on devices that show it. Where none has a picture, the node tells its size.
+void AddBuffBox(const BattleEffectActor& effect, double radius) {
+  const host::Object sprite = effect.sprite();
+  BuffBox(effect).Destroy();  // an earlier area's
+  for (const std::string& asset : effect.effectCfg->assets) {
+    const host::Object picture = asset.empty() ? host::Object() : host::LoadResource(asset).Clone();
+    if (!picture) continue;
+    picture.SetPosition(sprite.Position());
+    picture.SetRotation(sprite.Rotation());
+    picture.FindChild("buff_box").SetParent(sprite);
+    return picture.Destroy();
   }
-  return {2 * area.triggerRadius, 1, 2 * area.triggerRadius};
-}
-
-void AddBuffBox(const BattleEffectActor& effect, const host::Vec3& size) {
-  host::Object box = BuffBox(effect);
-  if (!box) {
-    box = host::NewObject("buff_box");
-    box.SetParent(effect.sprite());
-    box.IdentityTransform();
-  }
-  box.AddComponent<host::BoxCollider>().SetSize(size);
+  const host::Object box = host::NewObject("buff_box");
+  box.SetParent(sprite);
+  box.IdentityTransform();
+  box.AddComponent<host::BoxCollider>().SetSize({2 * radius, 1, 2 * radius});
 }
 
 // The effect that shows the area and has a box as wide. Null, and mostly logged, when there is none.
@@ -56,7 +54,7 @@ BattleEffectActor* ShowArea(const SkillStep& step, const Area& area) {
     return nullptr;
   }
   effect->SetLifeTime(area.lifeTime);
-  if (!effect->IsSeen()) AddBuffBox(*effect, SizeOfBuffBox(area));
+  if (!effect->IsSeen()) AddBuffBox(*effect, area.triggerRadius);
   if (BuffBox(*effect)) return effect;
   LogError("没有buff_box");
   return nullptr;
