@@ -317,7 +317,7 @@ TEST_F(Play, ABattleIsTheSameOnEveryDevice) {
                                         {"high", "eff_shell"},
                                         {"high", "eff_area"}}) {
     EXPECT_EQ(course(device, missing), whole) << device << " " << missing;
-    Errors();
+    EXPECT_EQ(Errors().empty(), !*missing) << device << " " << missing;
   }
 }
 

@@ -127,7 +127,7 @@ void GeneralSkillReleaseCmposeSkillAction(const SkillFields&, SkillNode& node) {
     BattleEffectActor* effect = PlayEffect(step.run.battle, *composeEffectId, step.run.targetPos);
     if (!effect) return;
     const host::Object box = effect->sprite().FindChild("buff_box");
-    if (!box) return LogError("没有buff_box");
+    if (!box && effect->IsSeen()) return LogError("没有buff_box");
     SetEffectLayer(box, step.run.camp, row.Kind<SKILL_TARGETTYPE>("compositSkillType"));
     step.run.SetBegun(step.node);
   };
