@@ -1,6 +1,7 @@
 #include "Battle/ResourcePoolManager.h"
 
 #include <fmt/format.h>
+#include <ranges>
 
 #include "Battle/BattleScene.h"
 #include "Battle/Skill/GeneralSkillList.h"
@@ -59,22 +60,19 @@ void ResourcePoolManager::AddSoldierModelToPreLoadList(const SoldierBasic& soldi
 
 // With the skills that it brings along.
 void ResourcePoolManager::AnalyseSoldierSkill(const std::string& id) {
+  const auto& skills = The<ArmySkillData>();
   std::vector<const ArmSkill*> chain;
-  for (std::optional<std::string> next = id; next;) {
-    const ArmSkill* skill = The<ArmySkillData>().Get(*next);
-    if (!skill) break;
-    if (Contains(chain, skill)) {
-      LogWarning("skill " + *next + " combines with itself");
-      break;
-    }
-    chain.push_back(skill);
-    next = skill->combinedSkill;
+  const ArmSkill* next = skills.Get(id);
+  while (next && !Contains(chain, next)) {
+    chain.push_back(next);
+    next = next->combinedSkill ? skills.Get(*next->combinedSkill) : nullptr;
   }
-  for (auto skill = chain.rbegin(); skill != chain.rend(); ++skill) {
-    AddEffect((*skill)->firstEffect);
-    AddEffect((*skill)->missileEffect);
-    for (const auto& effect : (*skill)->hitEffects) AddEffect(effect);
-    for (const ArmSkill::Buff& buff : (*skill)->buffs) AddBuffEffect(buff.id);
+  if (next) LogWarning("skill " + next->id + " combines with itself");
+  for (const ArmSkill* skill : chain | std::views::reverse) {
+    AddEffect(skill->firstEffect);
+    AddEffect(skill->missileEffect);
+    for (const auto& effect : skill->hitEffects) AddEffect(effect);
+    for (const ArmSkill::Buff& buff : skill->buffs) AddBuffEffect(buff.id);
   }
 }
 

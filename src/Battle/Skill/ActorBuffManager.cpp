@@ -91,9 +91,10 @@ void ActorBuffManager::AddAreaBuff(const std::string& id) {
 }
 
 void ActorBuffManager::RemoveBuff(const std::string& id) {
-  const auto held = std::ranges::find(buffList_, id, [](const ActorBuff& buff) { return buff.buffData->id; });
   int& areas = areas_[id];
-  if ((areas > 0 && --areas > 0) || player_.IsDead() || held == buffList_.end()) return;
+  if (areas > 0) --areas;
+  const auto held = std::ranges::find(buffList_, id, [](const ActorBuff& buff) { return buff.buffData->id; });
+  if (areas > 0 || player_.IsDead() || held == buffList_.end()) return;
   Remove(*held);
   buffList_.erase(held);
   ShowBuffs();

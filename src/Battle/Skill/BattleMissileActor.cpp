@@ -16,7 +16,7 @@ void SetRigidbodyForcePoint(BattleEffectActor& effect) {
   if (effect.missile.skill) effect.missile.skill->rigidbodyForcePoint = effect.sprite().Position();
 }
 
-void Complete(const BattleMissileActor& missile) {
+void TellEnd(const BattleMissileActor& missile) {
   if (const auto onEnd = missile.onEnd) onEnd(missile.endPos);
 }
 
@@ -39,7 +39,7 @@ void HitBuilding(BattleEffectActor& effect, BattleActor& building) {
 void OnHitActor(BattleScene& battle, int effectId, int actorId) {
   BattleEffectActor* effect = battle.battleEffects.GetEffect(effectId);
   if (!effect || effect->IsEnd()) return;
-  Complete(effect->missile);
+  TellEnd(effect->missile);
   BattleActor* actor = battle.actors.GetActor(actorId);
   if (!actor || actor->IsDead()) return;
   SetRigidbodyForcePoint(*effect);
@@ -56,7 +56,7 @@ void OnRunEnd(BattleScene& battle, int effectId) {
   SetRigidbodyForcePoint(*effect);
   const host::Vec3 place = effect->sprite().Position();  // hidden, it can be elsewhere
   effect->Complete();
-  Complete(effect->missile);
+  TellEnd(effect->missile);
   if (const auto& skill = effect->missile.skill) Skill_HitLogic(battle, *skill, -1, place);
 }
 

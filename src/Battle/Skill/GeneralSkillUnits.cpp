@@ -11,9 +11,7 @@ namespace game {
 void GeneralSkillAddBuffAction(const SkillFields& fields, SkillNode& node) {
   const std::string buffID = fields.Text("buffID");
   node.execute = [buffID](const SkillStep& step) {
-    if (!step.unit) return;
-    ActorBuffManager& buffs = step.unit->buffManager;
-    step.node.interval == 0 ? buffs.AddAreaBuff(buffID) : buffs.AddBuff(buffID);
+    if (step.unit) step.unit->buffManager.AddAreaBuff(buffID);
   };
   node.unExecute = [buffID](BattleUnitActor& unit) { unit.buffManager.RemoveBuff(buffID); };
 }
