@@ -150,8 +150,8 @@ std::vector<int> GetActorListByRect(const Vec3& origin, const Vec3& forward, dou
 // exits first.
 using Passage = std::function<void(int area, int actor)>;
 void AddRect2D(Object object, int area, int mask, Passage onEnter);
-void AddRound2D(Object object, int area, int mask, Passage onEnter,
-                Passage onExit = {});  // 0 sees all layers
+// A mask of 0 sees all layers.
+void AddRound2D(Object object, int area, int mask, Passage onEnter, Passage onExit = {});
 void RemoveRect2D(int area);
 void RemoveRound2D(int area);
 void Clear();

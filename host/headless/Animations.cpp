@@ -1,6 +1,3 @@
-#include <algorithm>
-#include <cmath>
-
 #include "host/Clock.h"
 #include "host/headless/Components.h"
 #include "host/headless/Headless.h"
@@ -34,14 +31,16 @@ bool IsOver(const Playing& clip) {
   return !IsInScene(clip.object) || (!clip.loops && clip.frames * FixedStep() > clip.length);
 }
 
-// Whether the clip passes the second in this frame; its first frame passes its beginning, too.
-bool Passes(const Playing& clip, double second) {
-  constexpr double rest = 1e-9;  // of adding and dividing
-  if (second > clip.length + rest) return false;
-  const double before = clip.frames == 0 ? -1 : clip.frames * FixedStep(),
-               now = (clip.frames + 1) * FixedStep();
-  if (clip.loops) second += std::max(0.0, std::floor((now - second) / clip.length + rest)) * clip.length;
-  return second > before + rest && second <= now + rest;
+// How often the clip has passed the second after so many frames. Its first one passes its beginning, too.
+int TimesPassed(const Playing& clip, double second, int frames) {
+  constexpr double rest = 1e-9;  // of adding
+  const double since = frames * FixedStep() - second + rest;
+  if (frames == 0 || since < 0 || second > clip.length + rest) return 0;
+  return clip.loops ? 1 + int(since / clip.length) : 1;
+}
+
+bool PassesNow(const Playing& clip, double second) {
+  return TimesPassed(clip, second, clip.frames + 1) > TimesPassed(clip, second, clip.frames);
 }
 
 }  // namespace
@@ -53,7 +52,7 @@ void MoveClips() {
   for (Playing& clip : playing) {
     if (const auto* events = FindData<AnimationEventsData>(clip.object))
       for (const auto& event : events->own)
-        if (event.clip == clip.clip && Passes(clip, event.second)) due.push_back(event.function);
+        if (event.clip == clip.clip && PassesNow(clip, event.second)) due.push_back(event.function);
     ++clip.frames;
   }
   for (const auto& function : due) Guard(function);

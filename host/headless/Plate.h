@@ -22,8 +22,8 @@ class Plate {
     if (!(std::abs(right) <= end && std::abs(ahead) <= end)) return std::nullopt;
     return center_.y + right * right_.y + ahead * ahead_.y;
   }
-  std::optional<double> DistanceAlong(
-      const Ray& ray) const;  // in lengths of its direction; none if it misses
+  // In lengths of the ray's direction; none if it misses.
+  std::optional<double> DistanceAlong(const Ray& ray) const;
   Vec3 Low() const { return center_ - reach_; }
   Vec3 High() const { return center_ + reach_; }
 

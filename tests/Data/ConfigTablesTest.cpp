@@ -1,4 +1,3 @@
-
 #include "Data/ConfigData/ArmySkillData.h"
 #include "Data/ConfigData/BaseTables.h"
 #include "Data/ConfigData/BuffConfigData.h"
