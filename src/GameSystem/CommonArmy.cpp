@@ -40,10 +40,6 @@ void CommonArmy::ParseAnswer(const CommonArmyInfo& army) {
   if (isNew) Parse(army);
 }
 
-void CommonArmy::OnChangeAnswered(bool isAccepted) {
-  if (questions_.AnswerChange() && !isAccepted) Ask();
-}
-
 std::optional<std::string> CommonArmy::GetGeneralId() const {
   return The<PlayerGeneralsData>().GetGeneralDataById(general_) ? general_ : std::nullopt;
 }

@@ -25,11 +25,10 @@ class CommonArmy {
  public:
   explicit CommonArmy(protomessage::ProtoBattleType mode) : mode_(mode) {}
 
-  void Ask();  // the server for it
+  void Ask();  // the server for it, also once it has refused a change
   // Both do nothing for that of another mode.
   void Parse(const protomessage::CommonArmyInfo& army);
   void ParseAnswer(const protomessage::CommonArmyInfo& army);  // to Ask
-  void OnChangeAnswered(bool isAccepted);                      // of any mode: the answer doesn't say which
 
   std::optional<std::string> GetGeneralId() const;
   ArmyCards GetSoldierIds() const;

@@ -1,35 +1,23 @@
 #pragma once
 
 #include <algorithm>
-#include <vector>
+#include <utility>
 
 namespace game {
 
-// Questions to the server about what the player changes himself. It answers questions and changes in their
-// order; an answer that he asked for before his last change would undo it and doesn't count.
+// Questions to the server about what the player changes himself. It answers them in their order; an answer
+// that he asked for before his last change would undo it and doesn't count.
 class OpenQuestions {
  public:
-  void Ask() { open_.push_back(question); }
-  void Change() { open_.push_back(change); }
+  void Ask() { ++open_; }
+  void Change() { outdated_ = open_; }
   [[nodiscard]] bool Answer() {  // whether it counts
-    Close(question);
-    return std::ranges::count(open_, change) == 0;
+    open_ = std::max(open_ - 1, 0);
+    return std::exchange(outdated_, std::max(outdated_ - 1, 0)) == 0;
   }
-  // False when it answers no change of these. Not every change gets an answer.
-  [[nodiscard]] bool AnswerChange() { return Close(change); }
 
  private:
-  enum Kind { question, change };
-
-  // What was sent before it gets no answer any more.
-  bool Close(Kind answered) {
-    const auto found = std::ranges::find(open_, answered);
-    if (found == open_.end()) return false;
-    open_.erase(open_.begin(), found + 1);
-    return true;
-  }
-
-  std::vector<Kind> open_;
+  int open_ = 0, outdated_ = 0;  // the outdated ones come first
 };
 
 }  // namespace game

@@ -170,6 +170,24 @@ TEST_F(Modes, ACardServesInManyArmiesAndLeavesThemTogether) {
   AwaitStart();
 }
 
+// Whatever the server says to the change of the one.
+TEST_F(Modes, AChangeOfOneArmyLeavesTheOtherAsThePlayerWantsIt) {
+  auto &dungeon = The<DailyDungeonManager>().army, &operations = The<SpecOpsManager>().army;
+  int changes = 0;
+  Scope scope;
+  scope.On(UI_CommonTeam_Event::SPECOPS_TEAM_CHANGE, [&] { ++changes; });
+  for (const auto& [answer, soldier] :
+       {std::pair("status: SUCCESS", "c3"), {"status: CODE_ILLEGAL_DATA", "c4"}}) {
+    SCOPED_TRACE(answer);
+    server.Answer("SCUpdateCommonArmy", answer);
+    dungeon.SetSoldiers({"c2"});
+    operations.Ask();
+    operations.SetSoldiers({soldier});
+    Wait(0.1);
+    EXPECT_EQ(changes, 0);
+  }
+}
+
 // The server may leave places empty, and they stay so until the player chooses soldiers.
 TEST_F(Modes, AGeneralIsAppointedOnce) {
   Open("m_Special_btn");

@@ -27,11 +27,12 @@ void ParseSpecTeamFromServerSingele(const SCGetCommonArmy& reply) {
   The<SpecOpsManager>().army.ParseAnswer(reply.commonarmy());
 }
 
+// A refusal doesn't say whose army stays as it was.
 void UpdateTeamHandler(const SCUpdateCommonArmy& reply) {
-  const bool isAccepted = reply.status() == SUCCESS;
-  The<DailyDungeonManager>().army.OnChangeAnswered(isAccepted);
-  The<SpecOpsManager>().army.OnChangeAnswered(isAccepted);
+  if (reply.status() == SUCCESS) return;
   ShowServerErrorTips(reply.status());
+  The<DailyDungeonManager>().army.Ask();
+  The<SpecOpsManager>().army.Ask();
 }
 
 // ---- What is open ----
