@@ -19,7 +19,7 @@ host::Sound Play(const RowId& id, host::Sound (*play)(std::string_view, Argument
 
 template <class Where>
 host::Sound PlayLimited(const RowId& id, host::Sound (*play)(std::string_view, double, int, Where),
-                        Where where) {
+                        std::type_identity_t<Where> where) {
   const Row row = Find(id);
   return row ? play(row.Text("Path"), row.Number("volume"), row.Whole("amount"), where) : host::Sound();
 }
@@ -68,8 +68,7 @@ host::Sound AudioManager::PlayOneShotByPosition(const RowId& id, const host::Vec
   return Play(id, host::AudioManager::PlayOneShotByPosition, position);
 }
 host::Sound AudioManager::PlayOneShotByPositionWithLimit(const RowId& id, const host::Vec3& position) {
-  return PlayLimited<const host::Vec3&>(id, host::AudioManager::PlayOneShotByPositionWithLimitSoundVolume,
-                                        position);
+  return PlayLimited(id, host::AudioManager::PlayOneShotByPositionWithLimitSoundVolume, position);
 }
 host::Sound AudioManager::PlayOneShotByDefaultPosition(const RowId& id) {
   return Play(id, host::AudioManager::PlayOneShotByDefaultPosition);

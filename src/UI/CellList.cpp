@@ -45,26 +45,21 @@ void CellList::Call(Hook hook) {
 
 void Clones::Bind() {
   Forget();
-  const host::Object cell = Find(name_, "cell");
-  SetTemplate(cell, parentName_.empty() ? cell.GetParent() : Find(parentName_, "list"));
-  cell.SetActive(false);
+  template_ = Find(name_, "cell");
+  parent_ = parentName_.empty() ? template_.GetParent() : Find(parentName_, "list");
+  template_.SetActive(false);
 }
 
 void PrefabClones::Bind() {
   Forget();
-  const host::Object prefab = host::LoadResource(path_), parent = Find(name_, "list");
+  const host::Object prefab = host::LoadResource(path_);
   if (!prefab) Missing(path_, "cell");
-  const host::Object cell = prefab.Clone();
-  cell.SetParent(parent);
-  cell.IdentityTransform();
-  cell.SetActive(false);
-  FillFixedLabels(cell);
-  SetTemplate(cell, parent);
-}
-
-void Clones::SetTemplate(host::Object cell, host::Object parent) {
-  template_ = cell;
-  parent_ = parent;
+  parent_ = Find(name_, "list");
+  template_ = prefab.Clone();
+  template_.SetParent(parent_);
+  template_.IdentityTransform();
+  template_.SetActive(false);
+  FillFixedLabels(template_);
 }
 
 void Clones::MakeCell() {

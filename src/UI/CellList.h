@@ -56,15 +56,15 @@ class Clones : public CellList {
   Clones(NewCell newCell, View* view, std::string_view cell, std::string_view parent = {})
       : CellList(newCell, view, cell), parentName_(parent) {}
   void Bind() override;
-  void SetTemplate(host::Object cell, host::Object parent);
   View& AddCell();
+
+  host::Object template_, parent_;
 
  private:
   void MakeCell();
   void Arrange() const;
 
   std::string_view parentName_;
-  host::Object template_, parent_;
 };
 
 class PrefabClones : public Clones {

@@ -1,7 +1,5 @@
 #include "UI/WindowTable.h"
 
-#include <algorithm>
-
 #include "Framework/ClassName.h"
 #include "UI/WindowBase.h"
 #include "host/Entry.h"
@@ -132,6 +130,10 @@ const Entry* Find(std::string_view name) {
   return nullptr;
 }
 
+bool IsShown(const Entry& entry) {
+  return host::UIManger::GetUIState(entry.name) == host::UIWindowsState::Show;
+}
+
 }  // namespace
 
 std::vector<std::string_view> WindowNames() {
@@ -141,14 +143,11 @@ std::vector<std::string_view> WindowNames() {
 }
 
 bool IsOpen(std::string_view window) {
-  const auto isShown = [](const Entry& entry) {
-    return host::UIManger::GetUIState(entry.name) == host::UIWindowsState::Show;
-  };
   const Entry* entry = Find(window);
-  const auto covers = [&](const Entry& other) {
-    return other.isInFront && &other != entry && isShown(other);
-  };
-  return entry && isShown(*entry) && !entry->window().IsCovered() && std::ranges::none_of(windows, covers);
+  if (!entry || !IsShown(*entry) || entry->window().IsCovered()) return false;
+  for (const Entry& other : windows)
+    if (other.isInFront && &other != entry && IsShown(other)) return false;
+  return true;
 }
 
 void FinishScreens() {
