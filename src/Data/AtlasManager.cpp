@@ -25,6 +25,7 @@ host::Atlas AtlasManager::NAsynALoadAtlas(const std::string& name) {
   return Keep(name, host::LoadResource("Atlas/" + name));
 }
 
+// Whoever waits hears of each atlas that comes meanwhile. His own is the last.
 void AtlasManager::AsynLoadAtlas(const std::string& name, std::function<void(host::Atlas)> onLoaded) {
   const auto listener = std::make_shared<host::Subscription>(
       The<LuaEventManager>().AddListener(AtlasManager_AtlasLoaded, std::move(onLoaded)));

@@ -39,8 +39,8 @@ double SimpleTimer::TimeLeft() const { return std::max(0.0, due_ - Now(kind_)); 
 
 void SimpleTimer::Step() {
   if (TimeLeft() > nothingLeft || host::FrameCount() <= notBefore_) return;
-  if (times_ > 0) --times_;
-  if (times_ > 0) {
+  if (times_ > 1) {
+    --times_;
     due_ += duration_;
   } else {
     Stop();

@@ -81,23 +81,25 @@ void LogicStageInfo::MarkArmies() const {
 
 bool LogicStageInfo::isCanNormalFight() const {
   if (!GetSelectLevelInfo()) return false;
-  return !The<TeamData>().IsTeamHooking(currentSelectTeam_) || Refuse(TextConfigMapping::TeamInStage);
+  if (The<TeamData>().IsTeamHooking(currentSelectTeam_)) return Refuse(TextConfigMapping::TeamInStage);
+  return true;
 }
 
 bool LogicStageInfo::isCanQuickFight() const {
-  const stageDataManger& campaign = The<stageDataManger>();
-  const StageRecord* record = campaign.getCurrentSelectStageInfo();
-  const Team& army = The<TeamData>().GetTeamByTeamIndex(currentSelectTeam_);
   if (!isCanNormalFight()) return false;
+  const stageDataManger& campaign = The<stageDataManger>();
   if (Contains(campaign.onHookStageIdList, campaign.CurrentSelectLevel))
     return Refuse(TextConfigMapping::Looting);
+  const StageRecord* record = campaign.getCurrentSelectStageInfo();
   if (record && record->fightingForce > The<TeamData>().GetFightNumberByTeamIndex(currentSelectTeam_))
     return Refuse(TextConfigMapping::LackOfPower);
+  const Team& army = The<TeamData>().GetTeamByTeamIndex(currentSelectTeam_);
   if (!army.GeneralID) return Refuse(CODE_ARMY_HERO_IS_EMPTY);
-  return !army.GetCards().empty() || Refuse(CODE_ARMY_SOLDIER_IS_EMPTY);
+  if (army.GetCards().empty()) return Refuse(CODE_ARMY_SOLDIER_IS_EMPTY);
+  return true;
 }
 
-// Every tap asks; the first answer counts, and it means the present choice.
+// Every tap asks; the first answer counts, and it means the last tap.
 void LogicStageInfo::SendEnterStageInfo() {
   CSEnterStage request;
   request.set_stageid(ServerId(The<stageDataManger>().CurrentSelectLevel));

@@ -69,7 +69,7 @@ void onhookManger::RefreshHookInfo(const std::vector<std::int64_t>& runs) {
   Brocast(EXPLOIT_UI_UPDATE);
 }
 
-// Every tap asks; the first answer counts, and it means the present choice.
+// Every tap asks; the first answer counts, and it means the last tap.
 void onhookManger::SendOnHook(int hours) {
   const stageDataManger& campaign = The<stageDataManger>();
   const std::string& stage = campaign.CurrentSelectLevel;

@@ -162,10 +162,10 @@ void TeamDataHelper::SendTeamChangeMsg(int army) {
 
 void TeamDataHelper::OnTeamChangeAnswered(bool isAccepted) {
   if (sent_.empty()) return;
-  Teams& accepted = The<TeamData>().GetAcceptedTeams();
-  if (isAccepted) Apply(sent_.front(), accepted);
+  const auto answered = std::move(sent_.front());
   sent_.pop_front();
-  if (isAccepted) return;
+  Teams& accepted = The<TeamData>().GetAcceptedTeams();
+  if (isAccepted) return Apply(answered, accepted);
   Teams teams = accepted;
   for (const auto& change : sent_) Apply(change, teams);
   Restore(teams);
