@@ -29,7 +29,7 @@ void BattleManager_EnterBattle(BattleEntry entry) {
     entry.self.TakeOffEquipment();
     entry.opponent.TakeOffEquipment();
   }
-  FinishScreens();
+  FinishWindows();
   The<BattleTeamExpData>().SetOldExp(entry.self);
   Switch(std::move(entry));
 }

@@ -45,7 +45,7 @@ struct BattleEntry {
   BattlePlayerTeamData self, opponent;  // without a general and cards the enemies come from the map
 };
 
-// Leaves the present scene and all its screens for a battle. Nothing happens without a map, nor for a replay
+// Leaves the present scene and all its windows for a battle. Nothing happens without a map, nor for a replay
 // without its record.
 void BattleManager_EnterBattle(BattleEntry entry);
 // The battle of a new player, under the guide.

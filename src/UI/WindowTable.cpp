@@ -1,6 +1,8 @@
 #include "UI/WindowTable.h"
 
 #include "Framework/ClassName.h"
+#include "Framework/The.h"
+#include "UI/Common/MessageBox.h"
 #include "UI/WindowBase.h"
 #include "host/Entry.h"
 
@@ -150,9 +152,12 @@ bool IsOpen(std::string_view window) {
   return true;
 }
 
-void FinishScreens() {
-  for (const Entry& entry : windows)
-    if (entry.layer == BaseUI || entry.layer == FullScreen) host::UIManger::FinishUIWindow(entry.name);
+void FinishWindows() {
+  for (const Entry& entry : windows) {
+    const bool isScreen = entry.layer == BaseUI || entry.layer == FullScreen;
+    if (isScreen || entry.layer == ModalDialog || entry.isInFront) host::UIManger::FinishUIWindow(entry.name);
+  }
+  The<MessageBox>().Clear();
 }
 
 host::Object FindNewbieGuideTarget(std::string_view window, const std::vector<std::string>& key) {

@@ -12,7 +12,7 @@ namespace game {
 std::vector<std::string_view> WindowNames();
 
 bool IsOpen(std::string_view window);  // shown, with no other window over it
-void FinishScreens();                  // leaves every window that fills the screen, for good
+void FinishWindows();                  // leaves all that stay until the player closes them, for good
 host::Object FindNewbieGuideTarget(std::string_view window, const std::vector<std::string>& key);
 
 }  // namespace game

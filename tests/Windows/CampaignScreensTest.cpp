@@ -3,10 +3,14 @@
 
 #include "Data/PlayerData/CardData.h"
 #include "Data/TeamData/TeamData.h"
+#include "GameSystem/LogicStageInfo.h"
+#include "GameSystem/onhookManger.h"
+#include "UI/Common/MessageBox.h"
 #include "UI/WindowTable.h"
 #include "Windows/Campaign/LogicCampaign.h"
 #include "Windows/Campaign/UI_Bounus.h"
 #include "host/Widgets.h"
+#include "host/Windows.h"
 #include "tests/BattlePlay.h"
 
 namespace game {
@@ -245,14 +249,25 @@ TEST_F(CampaignScreens, ATaskLeadsToTheNextStage) {
   EXPECT_FALSE(IsShown("UI_Task"));
 }
 
+// However late it comes: before the server lets the player fight, or while he does.
 TEST_F(CampaignScreens, NothingThatWasAskedForBeforeABattleCoversIt) {
-  Fight("13001");
   const std::pair<const char*, const char*> answers[] = {
       {"SCShopData", ""},
       {"SCSevenDayList", "sevenDay {templateId: 1 itemInfo {dropType: 'GOLD_DROP' count: 1} today: 1}"},
       {"SCDrawCard", "success: 1 result {cardID: 101001}"},
       {"SCDrawCard", "success: 2"},
-      {"SCGetOnHookAward", "code: SUCCESS goldNum: 5"}};
+      {"SCGetOnHookAward", "code: SUCCESS onHookID: 1 goldNum: 5"}};
+  Hear("SCOpenOnHookView", "onHookInfo {onHookID: 1 stageID: 13002}");
+  LogicCampaign::SelectStage("13001");
+  for (const auto& [message, fields] : answers) Hear(message, fields);
+  Show("UI_TaskRewards");
+  EXPECT_TRUE(IsShown("UI_Login_Rewards"));
+  The<LogicStageInfo>().SendEnterStageInfo();  // he had tapped before they came
+  AwaitStart();
+  EXPECT_TRUE(IsOpen("UI_Battle"));
+  EXPECT_EQ(host::UIManger::GetPreUICount("UI_Battle"), 0);
+  EXPECT_EQ(The<MessageBox>().Current(), nullptr);
+  EXPECT_TRUE(The<onhookManger>().onHookInfo().empty());  // its loot was collected
   for (const auto& [message, fields] : answers) {
     Hear(message, fields);
     EXPECT_TRUE(IsOpen("UI_Battle")) << message;

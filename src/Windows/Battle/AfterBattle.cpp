@@ -59,6 +59,7 @@ bool CanGoOn(const BattleScene& battle) {
 }
 
 void ShowNextResultUI(BattleScene& battle) {
+  if (IsFighting()) return;  // a reward from before this battle has closed
   if (const auto popup = battle.result.NextPopup()) {
     if (popup->type == E_BATTLE_POPUP_TYPE::Task) return UI_TaskRewards_Show(popup->task);
     ui::Show<UI_Player_LevelUp>();

@@ -42,17 +42,14 @@ std::vector<Goods> Merge(const std::vector<Goods>& drops) {
 // The loot of armies that have farmed.
 class UI_Onhang_Clearn final : public ui::Window<View, Given> {
   void Events() override {
-    for (const char* id : {"ONHANGCLEAN_SURE_BUTTON", "ONHANGCLEAN_BACK_BUTTON"}) {
-      On(id, [this] {
-        Hide();
-        The<onhookManger>().RefreshHookInfo(given.runs);
-      });
-    }
+    for (const char* id : {"ONHANGCLEAN_SURE_BUTTON", "ONHANGCLEAN_BACK_BUTTON"}) On(id, [this] { Hide(); });
   }
 
   void OnShow() override {
     view.loot.InitServerRewardList(ResolveServerResourceReward(given.gold), given.drops);
   }
+
+  void OnHide() override { The<onhookManger>().RefreshHookInfo(given.runs); }
 };
 
 void UI_Onhang_ClearnInitdata(std::vector<std::int64_t> runs, std::vector<Goods> drops, std::int64_t gold) {
