@@ -20,16 +20,16 @@ Reply<SCGuideFinish> EndStep(Player& player, const CSGuideFinish& request) {
   reply.set_currentguideid(request.currentguideid());
   const game::Row step = guide.Find(request.currentguideid());
   const game::Row due = guide.Find(current);
-  // An interrupted group starts over, so a step may come again.
-  if (!step || !due || step.Text("groupId") != due.Text("groupId")) {
+  // An interrupted group starts over, so a step may come again. Needless groups may be passed over.
+  if (!step || !due || step.Whole("groupId") < due.Whole("groupId")) {
     reply.set_status(CODE_ILLEGAL_DATA);
     return reply;
   }
   const game::Row next = StepAfter(guide, step);
-  current = next ? next.Whole("id") : 0;
+  if (request.currentguideid() >= current) current = next ? next.Whole("id") : 0;
   if (next && next.Text("phase") != step.Text("phase")) {
     SCNewGuideId begin;
-    begin.set_guideid(current);
+    begin.set_guideid(next.Whole("id"));
     player.Send(begin);
   }
   reply.set_status(SUCCESS);

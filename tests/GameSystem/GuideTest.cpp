@@ -460,7 +460,7 @@ TEST_F(Guide, ShowsHowToHealForNothing) {
   follow("Open the army", "m_Sprite_Army_Btn");
   follow("Here you look after your soldiers", "UI_Soldier_Blank/m_btn_close");
   Wait(0.1);
-  EXPECT_EQ(Reports(), 2);  // the first of the phase that he needs no more
+  EXPECT_EQ(Reports(), 1);
 }
 
 TEST_F(Guide, PassesOverStepsThatMakeNoSense) {
@@ -477,17 +477,25 @@ TEST_F(Guide, PassesOverStepsThatMakeNoSense) {
     add(3, 2, 3, always, -1);
     return text;
   };
-  const std::pair<std::string, int> cases[] = {
-      {rows(always, always, -1), 1}, {rows(never, always, -1), 2}, {rows(never, never, -1), 0},
-      {rows(never, always, 3), 3},   {rows(never, never, 1), 0},
+  // The server hears only of a group that ends so. Told of a phase, it would begin the next one once more.
+  struct Case {
+    std::string table;
+    int shown, reports;
   };
-  for (const auto& [table, shown] : cases) {
+  constexpr int missing = 7;
+  const Case cases[] = {
+      {rows(always, always, -1), 1, 0}, {rows(never, always, -1), 2, 0},      {rows(never, never, -1), 0, 1},
+      {rows(never, always, 3), 3, 0},   {rows(never, always, missing), 2, 0}, {rows(never, never, 1), 0, 1},
+  };
+  for (const auto& [table, shown, reports] : cases) {
     SCOPED_TRACE(table);
+    server.Forget();
     The<NewbieGuideMgr>().ResetData();
     The<NewbieGuideCfgData>().Init(table);
     The<NewbieGuideMgr>().Setup(1, false);
     Wait(0.3);
     EXPECT_EQ(CurrentStep(), shown);
+    EXPECT_EQ(Reports(), reports);
   }
 }
 

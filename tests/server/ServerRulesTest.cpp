@@ -383,6 +383,12 @@ TEST_F(ServerRules, TheGuideLeadsFromTheFirstBattleToARole) {
   EXPECT_EQ(NamesOf(role), "SCRefreshPlayer SCCreateRole ");
   EXPECT_NE(role[0].find("name: \"Anne#0001\""), std::string::npos);
   EXPECT_EQ(Ask("CSGuideFinish", "currentGuideId: 100010")[0], "SCNewGuideId {guideId: 100101}");
+
+  // He may need nothing of a group. One that starts over takes him back no further than he was.
+  for (const char* step : {"currentGuideId: 100205", "currentGuideId: 100203", "currentGuideId: 100103"}) {
+    Ask("CSGuideFinish", step);
+    EXPECT_EQ(server.AccountOf("newcomer").guideStep, 100206);
+  }
 }
 
 TEST_F(ServerRules, ANewcomerHasWhomTheStarsAskFor) {

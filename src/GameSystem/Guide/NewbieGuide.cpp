@@ -1,7 +1,5 @@
 #include "GameSystem/Guide/NewbieGuide.h"
 
-#include <set>
-
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
@@ -42,6 +40,18 @@ bool TakesTaps(const host::Object& target) {
   const auto button = target.GetComponent<host::Button>();
   return target.IsActiveInHierarchy() && target.WorldScale().x != 0 &&
          target.GetComponent<host::BoxCollider>() && (!button || button.Enabled());
+}
+
+// The first step of what follows a needless phase: the one that its last step names, or else the next of the
+// group. It never lies before it, so phases that name each other come to an end.
+Row PhaseAfter(const Row& last) {
+  const NewbieGuideCfgData& guide = The<NewbieGuideCfgData>();
+  const auto named = last.Id("nextGuideId");
+  const Row next = named ? guide.Get(*named) : Row();
+  if (next.Whole("phase") > last.Whole("phase")) return next;
+  const auto following = guide.GetPhaseById(last.Whole("phase") + 1);
+  const bool goesOn = !following.empty() && following[0].Text("groupId") == last.Text("groupId");
+  return goesOn ? following[0] : Row();
 }
 
 // The first battle ends where the player chooses his name.
@@ -193,23 +203,19 @@ void NewbieGuide::OnTrigger() {
   if (step_ == E_Guide_Step::Hidden) dueIn_ = 0;
 }
 
-// Each phase once, since phases may name each other.
 void NewbieGuide::SkipNeedless() {
-  std::set<std::string> phases;
   while (const Row guide = currentGuide()) {
     if (IsMet(guide_.condition)) return;
+    const bool needsReport = guide_.needsReport;
     Unlock(guide_);
     Enter(E_Guide_Step::Hidden);
     MoveTo(currentIndex_ + 1);
     if (currentGuide()) continue;
-    if (GuideStep(guide).needsReport)
-      GlobalSendMessage::CSGuideFinish(guide.Whole("id"));  // the phase is over
-    phases.insert(guide.Text("phase"));
-    const auto following = The<NewbieGuideCfgData>().GetPhaseById(guide.Whole("phase") + 1);
-    const bool goesOn = !following.empty() && following[0].Text("groupId") == guide.Text("groupId");
-    const auto next = guide.Id("nextGuideId");
-    if (next || goesOn) Init(next ? RowId(*next) : RowId(following[0].Key()));
-    if (currentGuide() && phases.contains(currentGuide().Text("phase"))) MoveTo(guides_.size());
+    // The server hears of what follows. Told of this phase, it would begin that one once more.
+    if (const Row next = PhaseAfter(guide))
+      Init(next.Key());
+    else if (needsReport)
+      GlobalSendMessage::CSGuideFinish(guide.Whole("id"));
   }
 }
 
