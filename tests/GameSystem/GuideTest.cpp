@@ -360,6 +360,13 @@ TEST_F(Guide, LeadsThroughAnyFirstBattle) {
   Until(IsShown("UI_CreatRole"), 120);
 }
 
+TEST_F(Guide, EndsAFirstBattleWithANeedlessStep) {
+  LogInAt(100001);
+  Until(IsShown("UI_Battle"));
+  Teach({{.ui = "UI_Battle", .opParam = "m_soldier1", .type = 4, .condition = 0}});
+  Until(IsShown("UI_CreatRole"));
+}
+
 TEST_F(Guide, RepeatsAStepThatTheServerRefuses) {
   LogInAt(200001);
   Until(IsShown("UI_NewbieGuide"));

@@ -211,6 +211,7 @@ void NewbieGuide::SkipNeedless() {
     Enter(E_Guide_Step::Hidden);
     MoveTo(currentIndex_ + 1);
     if (currentGuide()) continue;
+    if (isBattle_) GoToRoleCreation();
     // The server hears of what follows. Told of this phase, it would begin that one once more.
     if (const Row next = PhaseAfter(guide))
       Init(next.Key());
