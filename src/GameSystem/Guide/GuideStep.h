@@ -23,7 +23,7 @@ struct GuideStep {
   ConditionParam trigger, completion;
   std::optional<int> completeSection;  // the stage that lies open once the step's own one is won
 
-  E_Logic_Script script;  // runs as the step comes up
+  E_Logic_Script script;  // unlocks something once the step is due, or moves the camera as it comes up
   std::string scriptParam;
   bool needsReport;  // the server has to confirm it
   bool keepsCover;   // which stays from the step before

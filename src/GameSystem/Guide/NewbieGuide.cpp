@@ -36,12 +36,6 @@ void MoveCamera(const GuideStep& step) {
   battle->cameraLogic.NewbieGuideSetCamera(step.script, step.scriptParam);
 }
 
-bool TakesTaps(const host::Object& target) {
-  const auto button = target.GetComponent<host::Button>();
-  return target.IsActiveInHierarchy() && target.WorldScale().x != 0 &&
-         target.GetComponent<host::BoxCollider>() && (!button || button.Enabled());
-}
-
 // The first step of what follows a needless phase: the one that its last step names, or else the next of the
 // group. It never lies before it, so phases that name each other come to an end.
 Row PhaseAfter(const Row& last) {
@@ -83,6 +77,12 @@ void NewbieGuide::MoveTo(std::size_t index) {
   isReported_ = isUnlocked_ = isMissed_ = false;
   guide_ = GuideStep(currentGuide());
   if (!currentGuide()) return;
+  AwaitEnd();
+  AwaitTrigger();
+}
+
+// What can end the step without a tap.
+void NewbieGuide::AwaitEnd() {
   using namespace GLOBAL_EVENT_BATTLE;
   scope_.On(FIRST_BATTLE_END, [this] {
     if (!isBattle_ || isReported_ || step_ != E_Guide_Step::Hidden) return;
@@ -98,6 +98,11 @@ void NewbieGuide::MoveTo(std::size_t index) {
   scope_.On(SOLDIER_DEATH, [this](E_CAMP camp, BattleUnitActor&) {
     if (camp != E_CAMP::ENEMY && step_ == E_Guide_Step::Show && IsMet(guide_.completion)) MoveNextGuide();
   });
+}
+
+// What has to happen before its time runs.
+void NewbieGuide::AwaitTrigger() {
+  using namespace GLOBAL_EVENT_BATTLE;
   switch (guide_.trigger.typeId) {
     case E_Condition_Type::TimeAfter: dueIn_ = guide_.trigger.amount; return;
     case E_Condition_Type::UnitBornAfter:
@@ -141,18 +146,22 @@ void NewbieGuide::Update(double seconds) {
   if (dueIn_ && IsWindowOpen()) *dueIn_ -= seconds;
 }
 
+// The cover goes with its target and with the window on which it lies.
+void NewbieGuide::WatchCover() {
+  using enum E_Guide_Step;
+  if (step_ == Show && !TakesTaps(clickTarget_)) return Enter(Hidden);
+  if ((step_ != Show && step_ != Done) || IsOpen(coveredWindow_)) return;
+  // What opens at a long touch hides the cover, which alone hears the end of the touch.
+  const bool isTouched = step_ == Show && guide_.touch == E_NewbieGuide_OpType::LongTap &&
+                         host::SelectedObject() == clickTarget_;
+  isTouched ? MoveNextGuide() : Enter(Covered);
+}
+
 // A step waits, however long it takes, and the player goes where he likes. But if he comes back to the base
 // and it can't come up there, he has left its way.
 void NewbieGuide::Lead(bool& isAway) {
   using enum E_Guide_Step;
-  if (step_ == Show && IsTargetLost()) {
-    Enter(Hidden);
-  } else if ((step_ == Show || step_ == Done) && !IsOpen(coveredWindow_)) {
-    // What opens at a long touch hides the cover, which alone hears the end of the touch.
-    const bool isTouched = step_ == Show && guide_.touch == E_NewbieGuide_OpType::LongTap &&
-                           host::SelectedObject() == clickTarget_;
-    isTouched ? MoveNextGuide() : Enter(Covered);
-  }
+  WatchCover();
   if (isReported_ || step_ == Show || step_ == Pass) return;
   const BattleScene* battle = The<SceneManager>().Battle();
   if (step_ == Hidden && battle && battle->IsPaused()) return;  // by the player
@@ -188,7 +197,7 @@ void NewbieGuide::GiveUp() {
 
 // The target may come with the time for which the step waits.
 bool NewbieGuide::CanComeUp() const {
-  return dueIn_ && IsWindowOpen() && (dueIn_ > 0.0 || guide_.target.empty() || TakesTaps(FindTarget()));
+  return dueIn_ && IsWindowOpen() && (dueIn_ > 0.0 || TakesTaps(FindTarget()));
 }
 
 bool NewbieGuide::IsWindowOpen() const { return guide_.window.empty() || IsOpen(guide_.window); }
@@ -197,7 +206,12 @@ host::Object NewbieGuide::FindTarget() const {
   return guide_.target.empty() ? host::Object() : FindNewbieGuideTarget(guide_.window, guide_.target);
 }
 
-bool NewbieGuide::IsTargetLost() const { return !guide_.target.empty() && !TakesTaps(clickTarget_); }
+// Without a target any tap will do.
+bool NewbieGuide::TakesTaps(const host::Object& target) const {
+  const auto button = target.GetComponent<host::Button>();
+  return guide_.target.empty() || (target.IsActiveInHierarchy() && target.WorldScale().x != 0 &&
+                                   target.GetComponent<host::BoxCollider>() && (!button || button.Enabled()));
+}
 
 void NewbieGuide::OnTrigger() {
   if (step_ == E_Guide_Step::Hidden) dueIn_ = 0;
@@ -227,7 +241,7 @@ void NewbieGuide::ShowGuide() {
     return MoveNextGuide();
   }
   const host::Object target = FindTarget();
-  if (!guide_.target.empty() && !TakesTaps(target)) {
+  if (!TakesTaps(target)) {
     if (!std::exchange(isMissed_, true)) Log("FindNewbieGuideTarget Error " + currentGuide().Text("opParam"));
     return Enter(E_Guide_Step::Hidden);
   }

@@ -33,7 +33,10 @@ class NewbieGuide {
 
   void Init(const RowId& step);
   void MoveTo(std::size_t index);
+  void AwaitEnd();
+  void AwaitTrigger();
   void Enter(E_Guide_Step step);
+  void WatchCover();
   void SkipNeedless();
   void LeadBack();
   void GiveUp();
@@ -42,7 +45,7 @@ class NewbieGuide {
   bool CanComeUp() const;
   bool IsWindowOpen() const;
   host::Object FindTarget() const;
-  bool IsTargetLost() const;
+  bool TakesTaps(const host::Object& target) const;
 
   NewbieGuideCfgData::Steps guides_;
   std::size_t currentIndex_ = 0;
