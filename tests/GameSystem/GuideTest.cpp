@@ -324,13 +324,27 @@ TEST_F(Guide, EndsALongTouchThatOpensAWindow) {
   Tap("m_Fight_Btn");
   Tap("m_StageGrid[1]");
   Tap("m_EditorTeamBtn");
-  Teach({{.ui = "UI_SelectSodier", .opParam = "m_Grid,1", .opType = 2}, {"UI_SelectSodier", "m_OK_Btn"}});
+  Teach({{"UI_SelectSodier", "m_Grid,1"},
+         {.ui = "UI_SelectSodier", .opParam = "m_Grid,1", .opType = 2},
+         {"UI_SelectSodier", "m_OK_Btn"}});
+  Follow(1, "m_Grid[1]");
+  // What opens by itself ends nothing, whether the finger lies there or has left.
+  for (const bool isTouched : {false, true}) {
+    SCOPED_TRACE(isTouched);
+    Until(IsShown("UI_NewbieGuide"));
+    if (isTouched) Press("m_Grid[1]");
+    The<MessageBox>().Show(E_MSGTYPE::E_TEXT, {.str = "News"});
+    Wait(0.1);
+    Release();
+    Tap("m_Sure_Btn");
+    EXPECT_EQ(CurrentStep(), 2);
+  }
   Until(IsShown("UI_NewbieGuide"));
   Press("m_Grid[1]");
   Wait(1);
   Release();
   Hide("UI_ToolTips");
-  Follow(2, "m_OK_Btn");
+  Follow(3, "m_OK_Btn");
 }
 
 TEST_F(Guide, OpensWhatAStepUnlocksThatNobodySees) {

@@ -153,7 +153,7 @@ void NewbieGuide::WatchCover() {
   if ((step_ != Show && step_ != Done) || IsOpen(coveredWindow_)) return;
   // What opens at a long touch hides the cover, which alone hears the end of the touch.
   const bool isTouched = step_ == Show && guide_.touch == E_NewbieGuide_OpType::LongTap &&
-                         host::SelectedObject() == clickTarget_;
+                         host::IsPressed() && host::SelectedObject() == clickTarget_ && !IsInterrupted();
   isTouched ? MoveNextGuide() : Enter(Covered);
 }
 
