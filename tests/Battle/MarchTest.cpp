@@ -50,7 +50,7 @@ class March : public BattlePlay {
     for (const int id : squad.soldierList) {
       const BattleUnitActor& soldier = *Battle().actors.GetUnit(id);
       if (soldier.IsCaptain()) continue;
-      const host::Vec2 place = squad.FormationPlace(soldier, formation);
+      const host::Vec2 place = squad.TakeFormationPlace(soldier, formation);
       most = std::max(
           most, glm::distance(soldier.Position(), squad.Captain()->sprite.ToWorld({place.x, 0, place.y})));
     }
@@ -114,7 +114,7 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
   Wait(3);
   const std::vector<int> soldiers = squad.soldierList;
   const auto place = [&](int soldier) {
-    return squad.FormationPlace(*Battle().actors.GetUnit(soldiers.at(soldier)), squad.aiData.teamPos1);
+    return squad.TakeFormationPlace(*Battle().actors.GetUnit(soldiers.at(soldier)), squad.aiData.teamPos1);
   };
   const std::vector<host::Vec2> places{place(2), place(3), place(4)};
   squad.alertTargetList = squad.fireTargetList = {4711};
@@ -132,11 +132,21 @@ TEST_F(March, TheNextOneLeadsWhenTheCaptainDies) {
   for (int i = 0; i < 6; ++i) Reinforce(squad, "1001");
   std::set<std::pair<double, double>> taken;
   for (const int id : squad.soldierList) {
-    const host::Vec2 held = squad.FormationPlace(*Battle().actors.GetUnit(id), squad.aiData.teamPos1);
+    const host::Vec2 held = squad.TakeFormationPlace(*Battle().actors.GetUnit(id), squad.aiData.teamPos1);
     if (id != squad.captainName) taken.emplace(held.x, held.y);
   }
   EXPECT_EQ(taken.size(), 8);
   EXPECT_TRUE(taken.contains({places[0].x, places[0].y}));
+}
+
+// The place of one lies in it, and the nearest ground is where another stands.
+TEST_F(March, ComesToRestBesideAWall) {
+  Fight(BattleOnField("wall block box=3,3,9 at=34,0,-1\n"));
+  Call("m_soldier1");
+  Wait(20);
+  const std::string field = Objects();
+  Wait(1);
+  EXPECT_EQ(Objects(), field);
 }
 
 TEST_F(March, GunnersFollowATank) {

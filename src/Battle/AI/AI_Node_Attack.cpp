@@ -46,7 +46,7 @@ BTreeNodeStatus AI_Node_Attack_IsArriveTargetPos(BattleUnitActor& soldier) {
     const BattleUnitActor* captain = squad.GetCallAttackSoldier();
     if (!captain) return BTree_Failed;
     if (soldier.curStrategy() == Fire) return BTree_Success;
-    const host::Vec2 place = squad.FormationPlace(soldier, squad.aiData.teamPos2);
+    const host::Vec2 place = squad.TakeFormationPlace(soldier, squad.aiData.teamPos2);
     if (!soldier.IsFollowingTarget(*captain, place) || !soldier.IsArrivingDestination(0.1))
       return BTree_Failed;
   }

@@ -14,7 +14,7 @@ constexpr host::Vec2 behindATank(0, -5);
 
 bool IsInFormation(BattleUnitActor& soldier, const std::vector<host::Vec2>& formation) {
   BattleCardData& squad = soldier.squad;
-  return soldier.IsMoveToFollowTargetPosition(squad.Captain(), squad.FormationPlace(soldier, formation),
+  return soldier.IsMoveToFollowTargetPosition(squad.Captain(), squad.TakeFormationPlace(soldier, formation),
                                               inPlace);
 }
 
@@ -26,7 +26,7 @@ void FollowCaptain(BattleUnitActor& soldier) {
   if (!captain) return;
   const bool isPatient = captain->target == soldier.actorId;
   if (!isPatient && (captain->IsMoving() || !IsInFormation(soldier, formation))) {
-    const host::Vec2 place = soldier.squad.FormationPlace(soldier, formation);
+    const host::Vec2 place = soldier.squad.TakeFormationPlace(soldier, formation);
     return soldier.battle.events.MoveToFollowTarget(soldier, *captain, place);
   }
   soldier.battle.events.ActorStopMove(soldier);
@@ -83,7 +83,7 @@ BTreeNodeStatus AI_Node_Move_To_CallActor(BattleUnitActor& soldier) {
   if (captain == &soldier) return BTree_Success;
   BattleCardData& squad = soldier.squad;
   soldier.battle.events.MoveToFollowTarget(soldier, *captain,
-                                           squad.FormationPlace(soldier, squad.aiData.teamPos2));
+                                           squad.TakeFormationPlace(soldier, squad.aiData.teamPos2));
   soldier.SetStrategy(FollowTarget);
   const bool hasArrived = !soldier.isWaitEvent && soldier.IsArrivingDestination(inPlace);
   return Get_AI_Node_ReturnParam(soldier, hasArrived ? BTree_Success : BTree_Running, "{}", captain->actorId);

@@ -198,9 +198,10 @@ void BattleCardData::UpdateAttackformationRemainTime() {
 }
 
 // Places turn with the captain, and count from the next one when he falls, but who fires stays where he is.
-// Whoever finds him in his place leaves it to him and takes the other's.
-host::Vec2 BattleCardData::FormationPlace(const BattleUnitActor& unit,
-                                          const std::vector<host::Vec2>& formation) {
+// Whoever finds him in his place leaves it to him and takes the other's. Beside a wall both may have the same
+// ground: who stands in his own place is in nobody's way.
+host::Vec2 BattleCardData::TakeFormationPlace(const BattleUnitActor& unit,
+                                              const std::vector<host::Vec2>& formation) {
   constexpr double near = 0.4;
   if (formation.empty()) return host::Vec2(0);
   int& own = GetSoilderFormationIndex(unit);
@@ -213,6 +214,7 @@ host::Vec2 BattleCardData::FormationPlace(const BattleUnitActor& unit,
     if (!other || other == &unit || other->IsMoving()) continue;
     const host::Vec3 way = other->Position() - point;
     if (way.x * way.x + way.z * way.z > near * near) continue;
+    if (other->IsMoveToFollowTargetPosition(captain, PlaceOf(slot, formation), near)) continue;
     std::swap(own, slot);
     return PlaceOf(own, formation);
   }

@@ -69,7 +69,8 @@ class BattleCardData {
   // ---- Formation and way ----
 
   const std::vector<host::Vec2>& GetMoveFormation() const;
-  host::Vec2 FormationPlace(const BattleUnitActor& unit, const std::vector<host::Vec2>& formation);
+  // Whoever asks may change places with a comrade who stands in his.
+  host::Vec2 TakeFormationPlace(const BattleUnitActor& unit, const std::vector<host::Vec2>& formation);
   void UpdateAttackformationRemainTime();
   host::Vec3 GetMoveAlertPosition(const BattleUnitActor& unit, const BattleActor& target) const;
 
