@@ -1,6 +1,5 @@
 #include "Battle/BattlePlayerData.h"
 
-#include <cmath>
 #include <numeric>
 
 #include "Battle/Actor/BattleUnitActor.h"
@@ -12,6 +11,7 @@
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/Formulas/CardHelper.h"
 #include "Data/Formulas/GeneralHelper.h"
+#include "Data/Labels.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/GeneralData.h"
 #include "Data/TextConfigMapping.h"
@@ -38,7 +38,8 @@ std::optional<BattleCard> MakeCard(const std::shared_ptr<CardData>& card) {
     made.CardConsume += soldier->energyUse * kind.count;
   }
   if (made.SoldierNum == 0) return {};
-  made.goldConsume = CardHelper::GetProperty(*card, E_PropertyType::FightGoldCost);
+  made.goldConsume =
+      ToWhole<std::int64_t>(RoundUp(CardHelper::GetProperty(*card, E_PropertyType::FightGoldCost)));
   return made;
 }
 
@@ -163,7 +164,7 @@ void BattlePlayerData::BronCard(int index) {
   const int came = battle_.bornPoints.BornByCard(index, camp);
   const std::string& id = card.soldierDynamic->ItemID;
   if (came == 0) return UpdatePopulation(0, -1, id);
-  supplyCount += ToWhole<std::int64_t>(std::ceil(card.goldConsume));
+  supplyCount += card.goldConsume;
   if (battle_.entry.IsChallenge()) {
     Brocast(UI_Battle_Event::CHALLENGE_SOLDIER_BORN, index);
   } else {

@@ -29,7 +29,8 @@ struct BattleCard : BattleSlot {
   std::shared_ptr<CardData> soldierDynamic;
   // Of all its soldiers together.
   int SoldierNum = 0;
-  double TotalePopulation = 0, CardConsume = 0, goldConsume = 0;
+  double TotalePopulation = 0, CardConsume = 0;
+  std::int64_t goldConsume = 0;
 };
 
 struct BattleSkill : BattleSlot {

@@ -64,7 +64,11 @@ double GetPreciseDecimalN(double number, int decimals) {
 }
 
 double GetPreciseDecimal(double number) { return GetPreciseDecimalN(number, 2); }
-double RoundUp(double number) { return std::ceil(GetPreciseDecimalN(number, 6)); }
+
+double RoundUp(double number) {
+  constexpr double rest = 5e-7;
+  return std::ceil(number - rest);
+}
 
 PropertyText GetPropertyByFormat(double value, E_Value_Type form) {
   const bool percent = form == E_Value_Type::Percent;

@@ -1,8 +1,12 @@
 #include "Battle/BattleEvents.h"
 #include "Data/ConfigData/AudioConfigData.h"
+#include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/GrowthTables.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/ConfigData/TextConfigData.h"
 #include "Data/TextConfigMapping.h"
 #include "GameSystem/Base/MainBaseScene.h"
+#include "Windows/Soldiers/CardNumbers.h"
 #include "host/Battlefield.h"
 #include "host/Clock.h"
 #include "host/headless/Loads.h"
@@ -90,6 +94,21 @@ TEST_F(Battles, SomeCallsAreRefused) {
   Wait(5);
   EXPECT_EQ(call(), 0);
   EXPECT_TRUE(HasText(GetText(TextConfigMapping::GoldInsufficient)));
+}
+
+// In binary (sqrt(28 * 28) / 10 + 2) * 5 is a hair more than 24.
+TEST_F(Battles, CostWhatTheCardsShow) {
+  The<SoldierBasicInfo>().Init("ID|ModelID|Type|Skill1|Damage|health\r\n#\r\n1|3001|1|5001|28|28\r\n");
+  The<SoldierUpgradeConfigData>().Init("ID\r\n#\r\n1\r\n");
+  The<CardConfigData>().Init("ID|gold|ai_id|Icon_1|Star1_color1\r\n#\r\n1|2|1|Sample,card_1|1:5\r\n");
+  BattleEntry entry = BattleOnField();
+  entry.self = SideOf("1:1");
+  EXPECT_EQ(GetCardNumbers(*entry.self.cardList.at(0)).costs[1], "24");
+  Fight(entry);
+  Tap("m_soldier1");
+  EXPECT_EQ(Text("m_lbl_buji"), "976");
+  Wait(0.1);
+  EXPECT_EQ(Battle().selfPlayerData.supplyCount, 24);
 }
 
 TEST_F(Battles, RestWhilePaused) {

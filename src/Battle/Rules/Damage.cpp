@@ -1,9 +1,9 @@
 #include "Battle/Rules/Damage.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "Data/ConfigData/ArmySkillData.h"
+#include "Data/Labels.h"
 #include "Global/Whole.h"
 
 namespace game {
@@ -20,11 +20,7 @@ double CalculateUltimateDamage(double damage, const DamageFactors& by) {
   return damage * (1 + by.kindBonus) * by.critical * std::max(0., 1 + (by.addDamage - by.subDamage));
 }
 
-// 50 with a tenth more is a little more than 55 in binary.
-int ShownNumber(double damage) {
-  constexpr double rest = 1e-9;
-  return ToWhole(std::ceil(damage - rest));
-}
+int ShownNumber(double damage) { return ToWhole(RoundUp(damage)); }
 
 double Cure(const ArmSkill& skill, double attack) {
   return attack * (skill.damageRatio / 100) + skill.damageExtra;

@@ -19,7 +19,7 @@ struct BattleCardSlot : ui::View {
   void Enable(bool on);  // whether it takes taps
   void Lock();           // for the rest of the battle
 
-  double goldConsume = 0;
+  std::int64_t goldConsume = 0;
   bool isOn = true;
 
  private:

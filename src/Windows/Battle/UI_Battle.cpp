@@ -1,6 +1,5 @@
 #include "Windows/Battle/UI_Battle.h"
 
-#include <cmath>
 #include <fmt/format.h>
 
 #include "Battle/Actor/BattleUnitActor.h"
@@ -279,13 +278,12 @@ class UI_Battle final : public ui::Window<View> {
   void SelectSoldier(const BattleCardSlot& slot, const host::Object& button) {
     if (!slot.isOn) return;
     BattlePlayerData& side = Battle()->selfPlayerData;
-    const auto cost = ToWhole<std::int64_t>(std::ceil(slot.goldConsume));
-    if (CostsGold() && side.supplyCount + cost > goldAllowance_)
+    if (CostsGold() && side.supplyCount + slot.goldConsume > goldAllowance_)
       return ShowTipsByTextID(TextConfigMapping::GoldInsufficient);
     if (!side.TryToBronCard(view.soldiers.IndexOf(button) + 1)) return GlobalFunction_SetBtnFailSound(button);
     if (Battle()->entry.IsChallenge()) return;
-    ShowGold(cost);
-    view.intro.GoldAnim(slot.root, cost);
+    ShowGold(slot.goldConsume);
+    view.intro.GoldAnim(slot.root, slot.goldConsume);
   }
 
   static bool CostsGold() {
