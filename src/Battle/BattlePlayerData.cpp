@@ -1,7 +1,5 @@
 #include "Battle/BattlePlayerData.h"
 
-#include <numeric>
-
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleEvents.h"
 #include "Battle/BattleScene.h"
@@ -161,9 +159,9 @@ void BattlePlayerData::BronCard(int index) {
   if (index < 1 || index > int(cardList.size())) return LogWarning("there is no card to call");
   BattleCard& card = cardList[std::size_t(index) - 1];
   card.State = E_SKILLSTATE::CDSTATE;
-  const int came = battle_.bornPoints.BornByCard(index, camp);
+  const std::optional<double> came = battle_.bornPoints.BornByCard(index, camp);
   const std::string& id = card.soldierDynamic->ItemID;
-  if (came == 0) return UpdatePopulation(0, -1, id);
+  if (!came) return UpdatePopulation(0, -1, id);
   supplyCount += card.goldConsume;
   if (battle_.entry.IsChallenge()) {
     Brocast(UI_Battle_Event::CHALLENGE_SOLDIER_BORN, index);
@@ -171,13 +169,7 @@ void BattlePlayerData::BronCard(int index) {
     UpdateConsume(-card.CardConsume);
   }
   UpdatePopulation(card.TotalePopulation, index, id);
-  if (came < card.SoldierNum) UpdatePopulation(PopulationOfLast(came) - card.TotalePopulation, -1, id);
-}
-
-double BattlePlayerData::PopulationOfLast(int soldiers) const {
-  const auto& units = battle_.actors.Units();
-  return std::accumulate(units.end() - soldiers, units.end(), 0.,
-                         [](double sum, const auto& unit) { return sum + unit->avatarData.population; });
+  if (*came < card.TotalePopulation) UpdatePopulation(*came - card.TotalePopulation, -1, id);
 }
 
 void BattlePlayerData::TryToReleaseAdjutantSkill(const std::string& id, const host::Vec3& position) {

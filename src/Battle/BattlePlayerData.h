@@ -83,8 +83,7 @@ class BattlePlayerData {
   void InitCards();
   void InitSkills();
   void UpdateTotalConsume();
-  void UpdatePlayerBattleUI() const;            // tells its energy
-  double PopulationOfLast(int soldiers) const;  // of those who came last
+  void UpdatePlayerBattleUI() const;  // tells its energy
   std::vector<int>& ListOf(const BattleUnitActor& unit);
 
   BattleScene& battle_;

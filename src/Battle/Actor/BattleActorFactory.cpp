@@ -5,6 +5,7 @@
 #include "Battle/Actor/BattleUnitActor.h"
 #include "Battle/BattleScene.h"
 #include "Data/ConfigData/CardConfigData.h"
+#include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/PlayerData/CardData.h"
 
 namespace game {
@@ -15,21 +16,22 @@ int BattleActorFactory::GetActorId(E_BATTLE_ACTOR_TYPE type, E_CAMP camp) {
   return camp == E_CAMP::FRIEND ? next_[1]++ : next_[2]++;
 }
 
-int BattleActorFactory::CreateBattleActorByCard(int squad, const CardData& card, E_CAMP camp,
-                                                const std::string& bornPoint) {
-  int index = 0, made = 0;
+std::optional<double> BattleActorFactory::CreateBattleActorByCard(int squad, const CardData& card,
+                                                                  E_CAMP camp, const std::string& bornPoint) {
+  int index = 0;
+  std::optional<double> population;
   for (const IdCount& kind : GlobalFunction_GetSoliderIDFromCard(card)) {
     for (int i = 0; i < kind.count; ++i) {
-      const bool isMade = CreateBattleActor({.squad = squad,
-                                             .soldier = kind.id,
-                                             .index = ++index,
-                                             .actorType = E_ACTORTYPE::E_SOLIDER,
-                                             .camp = camp,
-                                             .bornPoint = bornPoint});
-      made += isMade;
+      const BattleUnitActor* made = CreateBattleActor({.squad = squad,
+                                                       .soldier = kind.id,
+                                                       .index = ++index,
+                                                       .actorType = E_ACTORTYPE::E_SOLIDER,
+                                                       .camp = camp,
+                                                       .bornPoint = bornPoint});
+      if (made) population = population.value_or(0) + made->avatarData.population;
     }
   }
-  return made;
+  return population;
 }
 
 BattleUnitActor* BattleActorFactory::CreateBattleActor(const UnitBirth& birth) {

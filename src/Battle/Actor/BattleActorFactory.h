@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string>
 
 #include "Battle/Actor/BattleActor.h"
@@ -28,8 +29,9 @@ class BattleActorFactory {
 
   int GetActorId(E_BATTLE_ACTOR_TYPE type, E_CAMP camp = E_CAMP::ENEMY);
 
-  // How many units it made.
-  int CreateBattleActorByCard(int squad, const CardData& card, E_CAMP camp, const std::string& bornPoint);
+  // The population of the units that it made; none when it made nobody.
+  std::optional<double> CreateBattleActorByCard(int squad, const CardData& card, E_CAMP camp,
+                                                const std::string& bornPoint);
   BattleUnitActor* CreateBattleActor(const UnitBirth& birth);  // null, and logged, when it can't be made
   void CreateBattleBaseBuildingActor(host::Object object, const SceneFields& properties);
   // An egg or a breakable building.

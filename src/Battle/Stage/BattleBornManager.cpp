@@ -223,21 +223,21 @@ void BattleBornManager::BornArmyFromQueue(BattleBornPoint& point) {
 
 // ---- Cards and squads ----
 
-int BattleBornManager::BornByCard(int cardIndex, E_CAMP camp) {
+std::optional<double> BattleBornManager::BornByCard(int cardIndex, E_CAMP camp) {
   const CardData& card = *battle_.SideOf(camp).cardList.at(std::size_t(cardIndex) - 1).soldierDynamic;
   const BattleBornPoint* point = GetBornPointOf(camp);
   if (!point) {
     Log("BornLogic: Born_ByCard, cant find  acitve bornPoint");
-    return 0;
+    return {};
   }
   const Row row = The<CardConfigData>().Find(card.CardID);
   if (!row) {
     Log("BornLogic: GetArmyListByCard, Card.text is Error.CardID:" + card.CardID);
-    return 0;
+    return {};
   }
   const BattleCardData* squad = battle_.battleCardDataMgr.CreateBattleCardData(
       {.itemId = selfCardIndex_, .CardUID = card.ItemID, .aiId = row.Text("ai_id"), .camp = camp});
-  if (!squad) return 0;
+  if (!squad) return {};
   return battle_.factory.CreateBattleActorByCard(selfCardIndex_++, card, camp, point->name);
 }
 

@@ -64,8 +64,8 @@ class BattleBornManager {
   BattleBornPoint* GetBornPoint(const std::string& name) const;  // null when there is none
   void SetBornPointState(const std::string& name, E_BORNPOINT_STATE state);
 
-  // How many soldiers came.
-  int BornByCard(int cardIndex, E_CAMP camp);
+  // The population of those who came; none when nobody did.
+  std::optional<double> BornByCard(int cardIndex, E_CAMP camp);
   // A soldier whom a skill summons; a friend, whoever called him. Null, and logged, when he can't come.
   BattleUnitActor* BornSoldierByPoint(const std::string& soldier, const host::Vec3& position);
   void ActivateEnemyPointsBefore(double x);  // those that are closed
