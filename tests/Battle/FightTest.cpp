@@ -3,6 +3,7 @@
 #include <set>
 
 #include "Battle/BattleEvents.h"
+#include "Data/ConfigData/CardConfigData.h"
 #include "Data/ConfigData/SoldierBasicInfo.h"
 #include "Data/PlayerData/CardData.h"
 #include "Data/PlayerData/PlayerCardsData.h"
@@ -126,7 +127,7 @@ TEST_F(Fights, ATankLooksAtItsTargetAsItFires) {
 
 TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
   BattleEntry entry = BattleOnField();
-  entry.self = SideOf("101001:1,101003:1,101003:2");
+  entry.self = SideOf("101001:1,101003:1");
   Fight(entry);
   Tap("m_soldier1");
   Wait(1);
@@ -155,23 +156,31 @@ TEST_F(Fights, TwoMedicsHealTwoAtOnceThenThemselves) {
   first.sprite.LookAt({40, 0, 40});  // as at an enemy; they don't run about him
   Wait(0.2);
   EXPECT_FALSE(medic.IsMoving());
+}
 
-  // Of the next squad only those remain who can't help everybody.
-  Tap("m_soldier3");
+// An ambulance, which is for infantry alone, leads a rifleman.
+TEST_F(Fights, MedicsPassByWhomTheyCantHelp) {
+  The<CardConfigData>().Init(
+      "ID|ai_id|Icon_1|Star1_color1\r\n#\r\n"
+      "1|1|Sample,card_1|1001:3\r\n2|4|Sample,card_1|1010:1,1001:1\r\n");
+  BattleEntry entry = BattleOnField();
+  entry.self = SideOf("1:1,2:1");
+  Fight(entry);
+  Tap("m_soldier1");
+  Wait(15);
+  const auto others = Units(PLAYER);
+  Tap("m_soldier2");
   Wait(0.02);
-  const auto all = Units(PLAYER);
-  ASSERT_EQ(all.size(), 9);
-  for (BattleUnitActor* fallen : {all[5], all[6]})
-    Battle().events.SetActorDeath(*fallen, E_SOILDER_STRATEGY_DEATH_TYPE::NORMAL);
-  BattleUnitActor &ambulance = *all[7], &rifleman = *all[8];
-  ambulance.currhealth -= 1;  // it is for infantry alone, and goes on
+  ASSERT_EQ(Units(PLAYER).size(), 5);
+  BattleUnitActor &ambulance = *Units(PLAYER)[3], &rifleman = *Units(PLAYER)[4];
+  ambulance.currhealth -= 1;
   Until({[&] { return ambulance.Position().x > 25; }, "it stays behind"});
-  for (BattleUnitActor* unit : units) unit->currhealth = 60;
+  for (BattleUnitActor* unit : others) unit->currhealth = 60;
   Wait(0.5);
   EXPECT_GE(ambulance.target, 0);
   EXPECT_EQ(rifleman.target, -1);
   // It turns to its patient, who doesn't run round it to his place.
-  for (BattleUnitActor* unit : units) unit->currhealth = unit->health;
+  for (BattleUnitActor* unit : others) unit->currhealth = unit->health;
   rifleman.health = 1000;
   Wait(2);
   EXPECT_EQ(ambulance.target, rifleman.actorId);
