@@ -186,12 +186,19 @@ TEST_F(March, GunnersFollowATank) {
   EXPECT_LT(glm::distance(others.Captain()->Position(), host::Vec3(36, 0, 0)), 1);
 }
 
+// Two enemies wait at x 40.
+struct Targets : BattlePlay {
+  void SetUp() override {
+    BattlePlay::SetUp();
+    Fight(BattleOnField("born_enemy at=40\n",
+                        "1;born_enemy;11:True:1:0:0:0:0:2001,2,2:null:True:0:null:False:-1:-1:null"));
+    Wait(0.1);
+  }
+};
+
 // The captains leave room for each other: a third of the widest angle to one side, to the other, the whole.
-TEST_F(BattlePlay, SquadsComeAtATargetFromDifferentSides) {
-  Fight(BattleOnField("born_enemy at=40\n",
-                      "1;born_enemy;11:True:1:0:0:0:0:2001,2,2:null:True:0:null:False:-1:-1:null"));
-  Wait(0.1);
-  BattleUnitActor& enemy = *Units(ENEMY).at(0);
+TEST_F(Targets, AreApproachedFromDifferentSides) {
+  const BattleUnitActor& enemy = *Units(ENEMY).at(0);
   std::vector<double> parts;
   for (int i = 0; i < 4; ++i) {
     Battle().bornPoints.BornByCard(1, PLAYER);
@@ -212,16 +219,23 @@ TEST_F(BattlePlay, SquadsComeAtATargetFromDifferentSides) {
     parts.push_back(std::round(angle / widest * 3e6) / 1e6);
   }
   EXPECT_EQ(parts, (std::vector<double>{-1, 1, -3, -1}));
+}
 
-  // Who rests on his way doesn't go to him, and fires at whom he can hit.
-  BattleUnitActor& captain = *Units(PLAYER).back()->squad.Captain();
-  BattleUnitActor& nearer = *Units(ENEMY).at(1);
-  captain.squad.AddToFireTargetList(nearer.actorId);
-  EXPECT_EQ(captain.squad.GetAndSetLockedTarget(), &enemy);
-  captain.SetStrategy(E_SOILDER_STRATEGY::IDLE);
-  EXPECT_EQ(captain.squad.GetAndSetLockedTarget(), &nearer);
+TEST_F(Targets, InReachComeFirstForWhoRestsOnHisWay) {
+  Battle().bornPoints.BornByCard(1, PLAYER);
+  BattleCardData& squad = Units(PLAYER).at(0)->squad;
+  const BattleUnitActor &enemy = *Units(ENEMY).at(0), &nearer = *Units(ENEMY).at(1);
+  squad.AddToAlertList(enemy.actorId);
+  ASSERT_EQ(squad.GetAndSetLockedTarget(), &enemy);
+  squad.AddToFireTargetList(nearer.actorId);
+  EXPECT_EQ(squad.GetAndSetLockedTarget(), &enemy);
+  squad.Captain()->SetStrategy(E_SOILDER_STRATEGY::IDLE);
+  EXPECT_EQ(squad.GetAndSetLockedTarget(), &nearer);
+}
 
-  const int base = Battle().actors.Buildings().at(0)->actorId;  // which nobody forgets
+TEST_F(Targets, ThatAreBasesAreNeverForgotten) {
+  BattleUnitActor& enemy = *Units(ENEMY).at(0);
+  const int base = Battle().actors.Buildings().at(0)->actorId;
   enemy.AddToAlertList(base);
   enemy.RemoveFromAlertList(base);
   EXPECT_EQ(enemy.squad.alertTargetList, std::vector{base});
