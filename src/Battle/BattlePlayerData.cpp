@@ -46,11 +46,11 @@ void UpdateCooldowns(Slots& slots, E_CAMP camp, const Event<const CooldownStep&>
   for (std::size_t i = 0; i < slots.size(); ++i) {
     BattleSlot& slot = slots[i];
     if (slot.State != E_SKILLSTATE::CDSTATE) continue;
-    const double time = slot.CodingTime + host::FixedStep();
-    if (camp == E_CAMP::PLAYER) Brocast(event, {time, slot.cooldown, int(i) + 1});
-    const bool isRested = slot.cooldown <= time;
-    slot.CodingTime = isRested ? 0 : time;
-    if (isRested) slot.State = E_SKILLSTATE::AVAILABLE;
+    slot.CodingTime += host::FixedStep();
+    if (camp == E_CAMP::PLAYER) Brocast(event, {slot.CodingTime, slot.cooldown, int(i) + 1});
+    if (slot.CodingTime < slot.cooldown) continue;
+    slot.CodingTime = 0;
+    slot.State = E_SKILLSTATE::AVAILABLE;
   }
 }
 
@@ -130,8 +130,7 @@ void BattlePlayerData::UpdatePopulation(double change, int index, const std::str
   population = std::max(0., now);
   if (now < 0) return;
   if (change > 0) popCount += change;
-  const bool isArena = battle_.entry.IsArena();
-  if (isArena && change <= 0 && population == 0 && popCount == maxPopArena_)
+  if (battle_.entry.IsArena() && change <= 0 && population == 0 && popCount == maxPopArena_)
     battle_.result.SetBattleResult(camp == E_CAMP::ENEMY);
   if (camp == E_CAMP::PLAYER)
     Brocast(UI_Battle_Event::UPDATE_POPULATION, {population, index, card, popCount});

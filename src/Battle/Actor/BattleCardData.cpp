@@ -112,27 +112,27 @@ BattleActor* BattleCardData::GetAlertTarget() {
 
 BattleActor* BattleCardData::GetAndSetLockedTarget() {
   if (BattleActor* fixed = GetFixedTarget()) return fixed;
-  if (BattleActor* egg = First(alertTargetList, IsEgg)) {
-    SetLockedTarget(*egg);
-    return egg;
+  BattleActor* locked = Contains(alertTargetList, lockedTarget_) ? Attackable(lockedTarget_) : nullptr;
+  BattleActor* target = ChooseTarget(locked);
+  if (!target) {
+    lockedTarget_ = -1;
+  } else if (target != locked) {
+    SetLockedTarget(*target);
   }
-  BattleActor* locked = Attackable(lockedTarget_);
-  if (locked && Contains(alertTargetList, lockedTarget_)) {
+  return target;
+}
+
+BattleActor* BattleCardData::ChooseTarget(BattleActor* locked) const {
+  if (BattleActor* egg = First(alertTargetList, IsEgg)) return egg;
+  BattleActor* inReach = First(fireTargetList, IsUnit);
+  if (locked) {
     // Behind a tank that halts they don't go to him, so whom they can hit comes first.
     const BattleUnitActor* captain = Captain();
     const bool rests = captain && captain->curStrategy() == E_SOILDER_STRATEGY::IDLE;
-    BattleActor* nearer =
-        rests && !IsInFireTargetList(lockedTarget_) ? First(fireTargetList, IsUnit) : nullptr;
-    if (!nearer) return locked;
-    SetLockedTarget(*nearer);
-    return nearer;
+    return rests && inReach && !IsInFireTargetList(locked->actorId) ? inReach : locked;
   }
-  lockedTarget_ = -1;
-  BattleActor* target = FirstByPriority();
-  if (!target) target = First(fireTargetList, IsUnit);
-  if (!target) target = First(alertTargetList, IsUnit);
-  if (target) SetLockedTarget(*target);
-  return target;
+  if (BattleActor* preferred = FirstByPriority()) return preferred;
+  return inReach ? inReach : First(alertTargetList, IsUnit);
 }
 
 BattleActor* BattleCardData::GetBuildingOrBaseTargetActor() const { return First(fireTargetList, IsBase); }

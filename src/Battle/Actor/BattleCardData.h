@@ -82,6 +82,7 @@ class BattleCardData {
  private:
   BattleActor* Attackable(int id) const;  // null when it is gone or no target
   BattleActor* First(const std::vector<int>& seen, bool (*isWanted)(const BattleActor&)) const;
+  BattleActor* ChooseTarget(BattleActor* locked) const;  // null for nobody
   BattleActor* FirstByPriority() const;
   static bool IsInPriorityList(const BattleActor& actor, const std::vector<E_SOLDIERSECONDTYPE>& group);
   void SetLockedTarget(BattleActor& target);

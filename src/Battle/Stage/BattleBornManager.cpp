@@ -21,14 +21,10 @@ namespace {
 
 bool IsDone(const Wave& wave) { return wave.curBornCount >= wave.curTotle; }
 
-// What becomes of a point whose wave has ended.
-void EndWave(BattleBornPoint& point, bool isUsedUp) {
-  point.state = PAUSE;
-  if (std::ranges::all_of(point.CurWaveList, IsDone)) {
+void CheckEnd(BattleBornPoint& point, bool isWaveOver) {
+  if (isWaveOver) point.state = PAUSE;
+  if (std::ranges::all_of(point.CurWaveList, IsDone))
     point.state = point.canBeActiveRepeat ? CLOSE : INACTIVE;
-  } else if (!isUsedUp) {
-    point.state = ACTIVE;
-  }
 }
 
 std::vector<std::string> WayLines(const SceneFields& properties) {
@@ -58,11 +54,9 @@ void BattleBornPoint::ResetWaveList() {
 }
 
 std::string BattleBornPoint::GetWayLine() {
-  const int count = int(wayLineList.size());
-  if (count == 0) return "";
-  const std::string line = wayLineList[std::size_t(selectIndex) - 1];
-  if (count > 1) selectIndex += 2;
-  if (selectIndex > count) selectIndex %= count;
+  if (wayLineList.empty()) return "";
+  const std::string& line = wayLineList[selectIndex];
+  selectIndex = (selectIndex + 2) % wayLineList.size();
   return line;
 }
 
@@ -140,10 +134,11 @@ void BattleBornManager::InitSelfBornList() {
   std::vector<BattleBornPoint*> points;
   for (const auto& point : bornPointList_)
     if (point->nCamp == E_CAMP::PLAYER) points.push_back(point.get());
+  if (points.empty()) return;
   const auto first = std::ranges::find_if(points, [&](const BattleBornPoint* point) {
     return std::ranges::find(points, point->name, &BattleBornPoint::preBornPoint) == points.end();
   });
-  BattleBornPoint* point = first != points.end() ? *first : points.empty() ? nullptr : points.front();
+  BattleBornPoint* point = first != points.end() ? *first : points.front();
   while (point && !Contains(selfBornPointQueue_, point)) {
     selfBornPointQueue_.push_back(point);
     const std::string& previous = point->preBornPoint;
@@ -201,7 +196,7 @@ void BattleBornManager::BornArmyFromTeam(BattleBornPoint& point) {
     if (battle_.curEnemyPop + wave.singlePopulation * wave.curSingle > battle_.maxEnemyPop) continue;
     for (int i = 0; i < wave.curSingle; ++i) SendNext(point, wave);
   }
-  EndWave(point, true);
+  CheckEnd(point, true);
 }
 
 // One at a time. While there is no room, the next one waits at the door.
@@ -217,8 +212,8 @@ void BattleBornManager::BornArmyFromQueue(BattleBornPoint& point) {
     point.CurQueueTime = 0;
     --next->curSingle;
   }
-  EndWave(point,
-          std::ranges::all_of(point.CurWaveList, [](const Wave& wave) { return wave.curSingle <= 0; }));
+  CheckEnd(point,
+           std::ranges::all_of(point.CurWaveList, [](const Wave& wave) { return wave.curSingle <= 0; }));
 }
 
 // ---- Cards and squads ----

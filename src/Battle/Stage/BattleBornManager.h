@@ -42,7 +42,7 @@ struct BattleBornPoint {
   bool canBeActiveRepeat = false;
   std::string bornTipID, bornEffectName;  // empty for none
   std::vector<std::string> wayLineList;
-  int selectIndex = 1;
+  std::size_t selectIndex = 0;
 
   E_BORNPOINT_STATE state = E_BORNPOINT_STATE::CLOSE;
   double CurDelayTime = 0, CurQueueTime = 0, CurWaveTime = 0;

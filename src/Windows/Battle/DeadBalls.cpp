@@ -56,15 +56,13 @@ void DeadBalls::Update() {
 }
 
 bool DeadBalls::Live(Ball& ball) {
-  const double seconds = host::FrameTime();
   if (ball.isCollected) return bool(ball.effect);
-  if (!ball.effect) {
-    if (ball.delay > 0) {
-      ball.delay -= seconds;
-      return true;
-    }
-    Appear(ball);
+  const double seconds = host::FrameTime();
+  if (ball.delay > 0) {
+    ball.delay -= seconds;
+    return true;
   }
+  if (!ball.effect) Appear(ball);
   ball.left -= seconds;
   if (ball.left <= 0) {
     ball.effect.Destroy();
