@@ -25,7 +25,7 @@ namespace {
 
 constexpr std::size_t mostKept = 50;
 constexpr int framesPerLook = 10;
-constexpr double quietTime = 10, longestQuiet = 15;  // seconds
+constexpr double quietTime = 10, longestAnswer = 5;  // seconds
 
 template <class Type>
 bool Is(const google::protobuf::Message& message) {
@@ -74,6 +74,7 @@ void NetStatusMonitor::OnConnect(const std::string& host, int port) {
 
 bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message& request) {
   lastSendTime_ = host::RealTime();
+  if (!unansweredSince_) unansweredSince_ = lastSendTime_;
   // The login itself holds secrets and is never sent again: the server that asks for a resume has had it.
   if (Is<CSLogin>(request)) curSendQueue_.assign(1, {number, nullptr});
   if (status_ == init || Is<CSHeartBeat>(request) || Is<CSReconnect>(request)) return true;
@@ -89,8 +90,10 @@ bool NetStatusMonitor::OnSendMessage(int number, const google::protobuf::Message
 }
 
 bool NetStatusMonitor::OnRecvMessage(int number) {
-  if (SecondsOfSilence() > longestQuiet) hearsSince_ = host::RealTime();
   lastRecvTime_ = host::RealTime();
+  // After a longer silence it may hear only now what it was asked.
+  if (unansweredSince_ && lastRecvTime_ - *unansweredSince_ > longestAnswer) hearsSince_ = lastRecvTime_;
+  unansweredSince_.reset();
   Log(fmt::format("NetStatusMonitor:OnRecvMessage sn: {}", number));
   const bool isComingAgain = status_ == ReSendAndRecieve;
   if (isComingAgain && number <= lastLinkRecvSN_) {

@@ -4,6 +4,7 @@
 #include <deque>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -74,6 +75,7 @@ class NetStatusMonitor {
 
   int updateCount_ = 0;
   double lastSendTime_ = 0, lastRecvTime_ = 0;  // seconds
+  std::optional<double> unansweredSince_;       // the first request after the server's last word
   double hearsSince_ = 0;                       // the end of its last silence or break
 
   // Numbers of the server's messages: the last one, the last before the break, the last that comes again.

@@ -196,12 +196,16 @@ TEST_F(Connection, WhatIsAskedOnADeadLineStaysAwaited) {
   Wait(12);  // it speaks again, but not of this
   EXPECT_FALSE(question.IsAwaited());
 
-  question.Ask();
-  server.Silent();
-  Wait(60);
-  server.Awake();
-  Wait(0.1);
-  EXPECT_TRUE(question.IsAwaited());
+  for (const double tunnel : {13, 60}) {
+    question.End();
+    question.Ask();
+    Ask(1);
+    server.Silent();
+    Wait(tunnel);
+    server.Awake();
+    Wait(0.1);
+    EXPECT_TRUE(question.IsAwaited()) << tunnel;
+  }
 }
 
 TEST_F(Connection, ASlowServerHasHalfAMinuteForAResume) {
