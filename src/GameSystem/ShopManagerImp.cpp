@@ -26,7 +26,6 @@ void ShopManagerImp::RefreshGoldShop() {
 }
 
 void ShopManagerImp::UpdateServerData(const protomessage::SCShopData& offers) {
-  EndPurchase();  // whoever opens the shop anew waits for nothing
   nextRefreshTime_ = offers.lastrefreshtime();
   shopServerData_.clear();
   for (const auto& offer : offers.shopdatalist())

@@ -44,13 +44,13 @@ TEST_F(Shop, SellsForGoldAtOnce) {
 
   Hear("SCShopUpdateItem", "shopDataList {itemID: 23502 count: 0}");
   EXPECT_EQ(Text("m_ItemGrid_Recharge[2]/m_buyBtn/Label"), "Sold out");
-  // Whoever finds new offers waits for no answer.
+  // Offers that were asked for before the purchase answer nothing.
   Tap("m_ItemGrid_Recharge[3]/m_buyBtn");
   server.Push("SCShopData", "shopDataList {itemID: 23504 count: 1}");
   Wait(0.02);
   Tap("m_ItemGrid_Recharge[1]/m_buyBtn");
   Answer();
-  EXPECT_EQ(Money(GOLD), 700);
+  EXPECT_EQ(Money(GOLD), 800);
 }
 
 TEST_F(Shop, AsksBeforeItTakesDiamonds) {
