@@ -41,7 +41,10 @@ std::string TreatmentClock(const CardData& card) {
   return isTreated ? GF_FormatTimeStyle(*left) : "";
 }
 
-void RecoveryManager::ResetData() { treatSoldierList_.clear(); }
+void RecoveryManager::ResetData() {
+  treatSoldierList_.clear();
+  again_.End();
+}
 
 void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime) {
   auto item = std::ranges::find(treatSoldierList_, card, &RecoveryItem::card);
@@ -49,20 +52,32 @@ void RecoveryManager::AddItem(const std::string& card, std::int64_t treatEndTime
   item->treatEndTime = InRange(treatEndTime);
   item->isOver = false;
   item->timer.End();
-  The<TimeUtils>().WhenSet(item->timer.Late([&item = *item] {
-    item.timer.After(*The<TimeUtils>().GetLeftTime(item.treatEndTime) + 1, [&item] {
+  The<TimeUtils>().WhenSet(item->timer.Late([this, &item = *item] {
+    item.timer.After(*The<TimeUtils>().GetLeftTime(item.treatEndTime) + 1, [this, &item] {
       End(item);
       The<MainSceneModuleBroadcastPreview>().TreatNotice(item.card);
     });
   }));
 }
 
-// The server may refuse it or not hear: it is told again while the card stays.
 void RecoveryManager::End(RecoveryItem& item) {
-  GlobalSendMessage::CSTreatComplet(item.card, false);
   item.timer.End();
-  WhenOverdue(item.timer, [&item] { End(item); });
-  if (!std::exchange(item.isOver, true)) Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH);
+  item.isOver = true;
+  GlobalSendMessage::CSTreatComplet(item.card, false);
+  TellAgain();
+  Brocast(GLOBAL_EVENT_SEVERMSG::RECOVERY_SOLDIER_REFRESH);
+}
+
+// The server may refuse it or not hear: it is told again while the card stays. It is told of all at once, so
+// that there is time for heartbeats between.
+void RecoveryManager::TellAgain() {
+  again_.End();
+  if (std::ranges::none_of(treatSoldierList_, &RecoveryItem::isOver)) return;
+  WhenOverdue(again_, [this] {
+    for (const RecoveryItem& item : treatSoldierList_)
+      if (item.isOver) GlobalSendMessage::CSTreatComplet(item.card, false);
+    TellAgain();
+  });
 }
 
 void RecoveryManager::TreatHandler(const std::string& card) {

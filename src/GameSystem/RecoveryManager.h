@@ -44,9 +44,11 @@ class RecoveryManager : public OfAccount {
     bool isOver = false;
     Scope timer;
   };
-  static void End(RecoveryItem& item);
+  void End(RecoveryItem& item);
+  void TellAgain();
 
   std::list<RecoveryItem> treatSoldierList_;
+  Scope again_;
 };
 
 }  // namespace game

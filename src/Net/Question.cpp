@@ -9,7 +9,8 @@ namespace game {
 namespace {
 
 void CallWhenOverdue(Scope& scope, const Question& question, std::function<void()> function) {
-  scope.After(Question::patience, [&scope, question, function = std::move(function)] {
+  constexpr double betweenLooks = 1;  // seconds
+  scope.After(betweenLooks, [&scope, question, function = std::move(function)] {
     question.IsAwaited() ? CallWhenOverdue(scope, question, function) : function();
   });
 }

@@ -60,6 +60,18 @@ TEST_F(Treatment, ItsEndIsToldASecondLateUntilTheCardIsWell) {
   EXPECT_LT(server.Received("CsTreatComplet"), 5);  // a silent server isn't told again and again
 }
 
+TEST_F(Treatment, LeavesTimeForHeartbeatsWhileItsEndIsRefused) {
+  LogIn();
+  for (int i = 0; i < 100; ++i) server.Answer("ScTreatComplet", "status: CODE_ILLEGAL_DATA");
+  for (const auto& [card, seconds] : {std::pair("c1", 5), {"c2", 9}, {"c3", 13}, {"c4", 17}})
+    Wound(card, seconds);
+  Wait(minute);
+  Received();
+  Wait(2 * minute);
+  EXPECT_GT(server.Received("CSHeartBeat"), 5);
+  EXPECT_LE(server.Received("CsTreatComplet"), 4 * 12);
+}
+
 TEST_F(Treatment, ACardThatIsWoundedAgainStaysLonger) {
   LogIn();
   Wound("c1", 5);
