@@ -46,9 +46,7 @@ class UI_Arena_Rank final : public ui::Window<View> {
     On("UI_ARENA_BONUS", [] { UI_Single_EditorTeam_ShowTab("UI_Arena_Preview"); });
     On("UI_ARENA_RULE_BTN",
        [] { ShowRules(TextConfigMapping::ArenaRuleTitle, TextConfigMapping::ArenaRuleContent); });
-    On("UI_ARENA_MAIN_FIGHT", [this](host::Object button) {
-      if (view.Holds(button)) FindOpponent();
-    });
+    On("UI_ARENA_MAIN_FIGHT", FindOpponent);
   }
 
   void Update() override {

@@ -73,10 +73,6 @@ Kind KindOf(const CardData& card) {
   return first ? Kind(first->secondType) : Kind();
 }
 
-const char* Ask(const Objection& objection, const CardData& card) {
-  return objection ? objection(card) : nullptr;
-}
-
 bool Refuse(const char* why) {
   ShowTipsByTextID(why);
   return false;
@@ -155,15 +151,15 @@ class UI_SelectSodier final : public ui::Window<View, SoldierPicking> {
   bool IsFull() const { return given.cards.size() >= TEAMDATA_MAX_SOLDIERCOUNT; }
 
   bool Toggle(const CardData& card) {
-    if (const char* why = Ask(given.toTouch, card)) return Refuse(why);
+    if (const char* why = given.toTouch(card)) return Refuse(why);
     if (IsChosen(card.ItemID)) {
       std::erase(given.cards, card.ItemID);
       Tell();
       return true;
     }
-    if (const char* why = Ask(given.toJoin, card)) return Refuse(why);
+    if (const char* why = given.toJoin(card)) return Refuse(why);
     if (IsFull()) return Refuse(TextConfigMapping::TeamFull);
-    const char* question = Ask(given.toAsk, card);
+    const char* question = given.toAsk(card);
     if (!question) {
       Join(card.ItemID);
       return true;

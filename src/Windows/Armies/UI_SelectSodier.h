@@ -11,6 +11,7 @@ namespace game {
 
 // What speaks against it, as the id of a text; null when nothing does.
 using Objection = std::function<const char*(const CardData& card)>;
+inline const char* NoObjection(const CardData&) { return nullptr; }
 
 // The soldier picker edits a copy of an army's cards, wherever the army is kept. It opens as a tab of the
 // screen that shows the army, and tells it of each change. Only OK saves. See ArmyPanel.h.
@@ -26,9 +27,9 @@ struct SoldierPicking {
   std::function<PlayerCardsData::Cards()> list;
   bool isCampaign = false;  // a card shows its campaign army, and how long it stays in the hospital
 
-  Objection toTouch;  // it may neither join nor leave
-  Objection toJoin;
-  Objection toAsk;  // it joins once the player has said yes to this
+  Objection toTouch = NoObjection;  // it may neither join nor leave
+  Objection toJoin = NoObjection;
+  Objection toAsk = NoObjection;  // it joins once the player has said yes to this
 };
 void ShowSelectSodier(SoldierPicking picking);
 
