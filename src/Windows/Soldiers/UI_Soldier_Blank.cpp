@@ -83,6 +83,10 @@ struct ChosenTab {
 
 class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
  public:
+  void Reload() {
+    list.Load();
+    ShowRedDots();
+  }
   void Step(int by) {
     list.Step(by);
     ShowRedDots();
@@ -96,8 +100,6 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
     On("UI_SOLDIER_CLOSE", [this] { Hide(); });
     scope.On(GLOBAL_EVENT_CLIENT::SELECTED_SOLDIER_CHANGED, [this] { ShowEquipmentDot(); });
     scope.On(GLOBAL_EVENT_SEVERMSG::BAG_DATA_EQUIP_UPDATE, [this] { ShowEquipmentDot(); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_UPDATE, [this] { Reload(); });
-    scope.On(GLOBAL_EVENT_SEVERMSG::SOLDIER_DATA_CHANGE, [this] { Reload(); });
 
     // A refusal is told whichever tab the player looks at by now; a success is shown by the tab.
     const auto tell = [](const auto& reply) { ShowServerErrorTips(reply.status()); };
@@ -114,11 +116,6 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
   }
 
   void OnHide() override { list = {}; }
-
-  void Reload() {
-    list.Load();
-    ShowRedDots();
-  }
 
   void ShowTab(const Tab& tab) {
     given.type = tab.type;
@@ -138,7 +135,7 @@ class UI_Soldier_Blank final : public ui::Window<View, ChosenTab> {
 void Show_UI_Soldier_Blank() { Show_UI_Soldier_Blank_With_Type(Info); }
 void Show_UI_Soldier_Blank_With_Type(E_Soldier_Module_Type tab) { ui::Show<UI_Soldier_Blank>({tab}); }
 
-void UI_Soldier_Blank_Controller_ReloadData() { The<UI_Soldier_Blank>().list.Load(); }
+void UI_Soldier_Blank_Controller_ReloadData() { The<UI_Soldier_Blank>().Reload(); }
 
 const Cards& UI_Soldier_Blank_Controller_Get_SoldiersData() { return The<UI_Soldier_Blank>().list.cards; }
 
