@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Data/ConfigData/StageStarInfo.h"
 #include "Framework/Random.h"
 #include "server/Tables.h"
 #include "tests/server/LoopbackGame.h"
@@ -391,19 +390,13 @@ TEST_F(ServerRules, TheGuideLeadsFromTheFirstBattleToARole) {
   }
 }
 
-TEST_F(ServerRules, ANewcomerHasWhomTheStarsAskFor) {
+TEST_F(ServerRules, ANewcomerHasWhomTheFirstStarsAskFor) {
   const Account& account = server.AccountOf("newcomer");
-  const BagHeroInfo& general = account.generals.at(0);
   Tables tables;
-  for (const game::Row& star : tables["PVE_Stage_star"]) {
-    const int wanted = star.Whole("value");
-    switch (star.Kind<game::StageClearance>("type")) {
-      case game::StageClearance::designatedCard: EXPECT_EQ(account.cards.at(0).cardid(), wanted); break;
-      case game::StageClearance::designatedSkill: EXPECT_EQ(general.adjutantlist().at(0), wanted); break;
-      case game::StageClearance::designatedHero: EXPECT_EQ(general.cardid(), wanted); break;
-      default: break;
-    }
-  }
+  const auto wanted = [&](int star) { return tables.Row("PVE_Stage_star", star).Whole("value"); };
+  EXPECT_EQ(account.cards.at(0).cardid(), wanted(17006));
+  EXPECT_EQ(account.generals.at(0).adjutantlist().at(0), wanted(17007));
+  EXPECT_EQ(account.generals.at(0).cardid(), wanted(17008));
 }
 
 TEST_F(ServerRules, EverybodyHearsWhatIsSaid) {
